@@ -1,0 +1,2 @@
+# Everything the program loads, made from the sources under assets/.
+add_custom_target(assets)

@@ -1,0 +1,2 @@
+# The wire's messages.
+add_library(protocol INTERFACE)

@@ -1,0 +1,1 @@
+// Global values of the game.
