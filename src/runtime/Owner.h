@@ -1,0 +1,27 @@
+#pragma once
+
+namespace rt {
+
+/// Anything in whose name listeners, delayed calls and tweens are registered; when it dies, they are gone.
+class Owner {
+public:
+    Owner() = default;
+    Owner(const Owner&) {}
+    Owner& operator=(const Owner&) { return *this; }
+
+    /// Expires with this owner, or with `endAll`.
+    std::weak_ptr<const void> life() const {
+        if (!token_) token_ = std::make_shared<char>();
+        return token_;
+    }
+    /// Ends everything that was registered in this name so far.
+    void endAll() { token_.reset(); }
+
+protected:
+    ~Owner() = default;
+
+private:
+    mutable std::shared_ptr<char> token_;
+};
+
+}  // namespace rt
