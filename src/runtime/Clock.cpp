@@ -7,10 +7,12 @@ Clock& Clock::gi() {
     return clock;
 }
 
-Clock::Call Clock::add(const Owner& owner, double seconds, std::function<void()> fn, double interval, int times) {
+Clock::Call Clock::add(const Owner& owner, double seconds, std::function<void()> fn, double interval,
+                       int times) {
     const Call id = ++last_;
     const double due = now_ + std::max(seconds, 0.0);
-    queue_[{due, id}] = std::make_shared<Entry>(Entry{id, owner.life(), std::move(fn), due, interval, times, frame_});
+    queue_[{due, id}] =
+        std::make_shared<Entry>(Entry{id, owner.life(), std::move(fn), due, interval, times, frame_});
     dueOf_[id] = due;
     return id;
 }

@@ -12,7 +12,8 @@ void Dispatcher::add(std::string_view type, const Owner& owner, Handler fn, size
         l->once = once;
         return;
     }
-    listeners_.push_back(std::make_shared<Listener>(Listener{std::string(type), life, std::move(fn), kind, once}));
+    listeners_.push_back(
+        std::make_shared<Listener>(Listener{std::string(type), life, std::move(fn), kind, once}));
 }
 
 void Dispatcher::off(std::string_view type, const Owner& owner) {

@@ -30,8 +30,8 @@ Matrix Matrix::operator*(const Matrix& m) const {
 }
 
 Rect Matrix::operator*(const Rect& r) const {
-    const Point corners[] = {*this * Point{r.x, r.y}, *this * Point{r.right(), r.y}, *this * Point{r.x, r.bottom()},
-                             *this * Point{r.right(), r.bottom()}};
+    const Point corners[] = {*this * Point{r.x, r.y}, *this * Point{r.right(), r.y},
+                             *this * Point{r.x, r.bottom()}, *this * Point{r.right(), r.bottom()}};
     Point low = corners[0], high = corners[0];
     for (Point p : corners) {
         low = {std::min(low.x, p.x), std::min(low.y, p.y)};

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "runtime/Node.h"
+
+namespace rt {
+
+enum class Key { back, enter, backspace, remove, left, right, home, end, up, down };
+
+/// The root of all that is shown: size, pointer, focus, and whether anything must be drawn again.
+class Stage : public Node {
+public:
+    static constexpr std::string_view RESIZE = "resize", ACTIVATE = "activate", DEACTIVATE = "deactivate",
+                                      /// Carries a `Key`; told when no text field took it.
+        KEY = "key";
+
+    static Stage& gi();
+
+    Size size() const { return size_; }
+    void resize(Size size);
+
+    // What the finger does, in stage units. One pointer at a time.
+    void press(Point p);
+    void move(Point p);
+    void release(Point p);
+
+    void key(Key key);
+    /// Text from the keyboard or the input method.
+    void typed(std::string_view text);
+    /// The node that takes typed text, or none.
+    Node* focus() const;
+    void setFocus(Node* node);
+
+    /// One frame: clips step along.
+    void stepFrame();
+
+    bool needsDrawing() const { return version() != drawn_; }
+    /// Draws everything; afterwards nothing needs drawing until something changes.
+    void draw(Painter& painter);
+
+    /// The node that takes a pointer at this point, or the stage itself.
+    Node& nodeAt(Point p);
+
+private:
+    friend class Node;
+    using Path = std::vector<std::shared_ptr<Node>>;
+
+    Stage();
+    Path pathAt(Point p);
+    void send(std::string_view kind, const Path& path, Point p);
+    void hover(const Path& path, Point p);
+
+    Size size_{640, 960};
+    std::weak_ptr<Node> focus_;
+    std::vector<std::weak_ptr<Node>> hovered_, pressed_;
+    std::vector<Node*> stepping_;
+    uint64_t drawn_ = 0;
+};
+
+/// What a node that can have the focus does with it.
+class TextTaker {
+public:
+    virtual void focused(bool on) = 0;
+    virtual void typed(std::string_view text) = 0;
+    /// Whether the key was of use here.
+    virtual bool keyPressed(Key key) = 0;
+
+protected:
+    ~TextTaker() = default;
+};
+
+}  // namespace rt

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "runtime/Bitmap.h"
+#include "runtime/Node.h"
+#include "runtime/Stage.h"
+
+namespace rt {
+
+struct TextFormat {
+    /// A family name; empty means the device's Chinese font for words.
+    std::string font;
+    double size = 24;
+    Color color;
+    bool bold = false;
+    enum Align { left, center, right } align = left;
+    /// Extra space between lines.
+    double leading = 0;
+    /// Around the letters; thickness 0 is none.
+    Color outline = Color::rgb(0);
+    double outlineWidth = 0;
+};
+
+/// Text in a box: plain or with simple markup, measured, wrapped by Chinese rules, scrolled by lines, or
+/// typed in.
+class TextField : public Node, public TextTaker {
+public:
+    /// Told while typing, when the focus comes or goes, and for the enter key.
+    static constexpr std::string_view CHANGE = "change", FOCUS_IN = "focusIn", FOCUS_OUT = "focusOut",
+                                      ENTER = "enter";
+
+    TextField() = default;
+    TextField(const Rect& box, TextFormat format);
+
+    void setText(std::string_view text);
+    /// font (color, size), b, u, br, p, textformat leading; anything else is ignored.
+    void setMarkup(std::string_view markup);
+    /// What is shown, without markup.
+    const std::string& text() const { return text_; }
+    static std::string escaped(std::string_view plain);
+
+    const TextFormat& format() const { return format_; }
+    void setFormat(const TextFormat& format);
+    void setColor(Color color);
+
+    /// The box in own coordinates; text starts at its corner and never leaves it.
+    const Rect& box() const { return box_; }
+    void setBox(const Rect& box);
+    bool wrapping() const { return wrap_; }
+    /// Without wrapping, a text too long for the box is drawn smaller until it fits.
+    void setWrapping(bool on);
+    double width() const override { return box_.width * scaleX(); }
+    double height() const override { return box_.height * scaleY(); }
+    void setWidth(double width) override;
+    void setHeight(double height) override;
+
+    double textWidth() const;
+    double textHeight() const;
+    int lineCount() const;
+    /// First line shown, from 0.
+    int scrollLine() const { return scroll_; }
+    int maxScrollLine() const;
+    void setScrollLine(int line);
+
+    // Typing
+    void setEditable(bool on);
+    bool editable() const { return editable_; }
+    /// Characters allowed, as in "0-9a-zA-Z"; empty allows all.
+    void setAllowed(std::string_view characters) { allowed_ = characters; }
+    /// In 16-bit units; 0 is no limit. A character is never cut.
+    void setMaxLength(int units) { maxLength_ = units; }
+    void setPassword(bool masked);
+    bool password() const { return password_; }
+
+    void focused(bool on) override;
+    void typed(std::string_view text) override;
+    bool keyPressed(Key key) override;
+
+protected:
+    void paint(Painter& painter) override;
+    Rect ownBounds() const override { return box_; }
+
+private:
+    struct Layout;
+    const Layout& layout() const;
+    void relayout();
+    void edit(std::string text, size_t caret);
+
+    Rect box_{0, 0, 100, 30};
+    TextFormat format_;
+    std::string text_, markup_, allowed_;
+    bool wrap_ = false, editable_ = false, password_ = false, focused_ = false;
+    int maxLength_ = 0, scroll_ = 0;
+    /// Byte offset of the caret in the text.
+    size_t caret_ = 0;
+    mutable std::shared_ptr<const Layout> layout_;
+    BitmapPtr drawn_;
+    double drawnScale_ = 0;
+};
+
+}  // namespace rt
