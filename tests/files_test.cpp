@@ -1,0 +1,57 @@
+#include "runtime/Files.h"
+
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include <filesystem>
+
+using rt::Files;
+
+namespace {
+
+struct Storage : testing::Test {
+    Storage() {
+        std::string pattern = testing::TempDir() + "/files-XXXXXX";
+        folder = mkdtemp(pattern.data());
+        Files::setStorage(folder + "/private");
+    }
+    ~Storage() override { std::filesystem::remove_all(folder); }
+    std::string folder;
+};
+
+TEST_F(Storage, PathsStayInTheirFolder) {
+    for (std::string_view bad :
+         {"", "/etc/passwd", "..", "../x", "a/../../x", "a/..", "a\\b", "http://a/b", "c:x", "app-storage:/",
+          "app-storage://x", "app-storage:/../x", "app-storage:/a/../../x"}) {
+        EXPECT_FALSE(Files::checked(bad)) << bad;
+        EXPECT_FALSE(Files::write("app-storage:/" + std::string(bad), "x")) << bad;
+        EXPECT_FALSE(Files::write(bad, "x")) << bad;
+        EXPECT_FALSE(Files::remove(bad)) << bad;
+    }
+    for (std::string_view good : {"a", "assets/ui/a.png", "a..b/..c", "刘备.png", "a/b:c"})
+        EXPECT_EQ(Files::checked(good), good);
+    EXPECT_FALSE(std::filesystem::exists(folder + "/x"));
+    EXPECT_FALSE(Files::write("assets/x", "packaged files are only read"));
+}
+
+TEST_F(Storage, WritesWholeFilesOrNothing) {
+    EXPECT_FALSE(Files::read("app-storage:/deep/er/a.txt"));
+    ASSERT_TRUE(Files::write("app-storage:/deep/er/a.txt", "old"));
+    // A name that cannot be replaced: nothing half-written may stay behind.
+    ASSERT_TRUE(Files::write("app-storage:/deep/taken/b", "b"));
+    EXPECT_FALSE(Files::write("app-storage:/deep/taken", "x"));
+    EXPECT_EQ(Files::list("app-storage:/deep"), (std::vector<std::string>{"er/", "taken/"}));
+
+    const std::string bytes("new\0\r\n\xff", 7);
+    ASSERT_TRUE(Files::writeSecret("app-storage:/deep/er/a.txt", bytes));
+    EXPECT_EQ(Files::read("app-storage:/deep/er/a.txt"), bytes);
+    struct stat info {};
+    ASSERT_EQ(stat(Files::located("app-storage:/deep/er/a.txt")->c_str(), &info), 0);
+    EXPECT_EQ(info.st_mode & 0777, 0600u);
+
+    EXPECT_TRUE(Files::remove("app-storage:/deep/er/a.txt"));
+    EXPECT_FALSE(Files::exists("app-storage:/deep/er/a.txt"));
+    EXPECT_TRUE(Files::remove("app-storage:/deep/er/a.txt"));
+}
+
+}  // namespace
