@@ -1,2 +1,31 @@
-# The wire's messages.
-add_library(protocol INTERFACE)
+# The wire's messages: plain structs made from the schema, and the codec that reads and writes them.
+# Include them as "net/core.h" and so on, one header for each .proto file.
+add_executable(protogen tools/protogen/main.cpp)
+target_link_libraries(protogen PRIVATE protobuf::libprotoc protobuf::libprotobuf)
+if(SANITIZE)
+  target_compile_options(protogen PRIVATE -fno-sanitize=all)
+  target_link_options(protogen PRIVATE -fno-sanitize=all)
+endif()
+
+set(SCHEMA_DIR ${CMAKE_SOURCE_DIR}/src/net/schema)
+set(MESSAGES_DIR ${CMAKE_BINARY_DIR}/generated/net)
+file(MAKE_DIRECTORY ${MESSAGES_DIR})
+file(GLOB SCHEMA CONFIGURE_DEPENDS ${SCHEMA_DIR}/*.proto)
+set(MESSAGE_SOURCES ${MESSAGES_DIR}/messages.cpp)
+foreach(file ${SCHEMA})
+  get_filename_component(name ${file} NAME_WE)
+  list(APPEND MESSAGE_SOURCES ${MESSAGES_DIR}/${name}.cpp)
+  list(APPEND MESSAGE_HEADERS ${MESSAGES_DIR}/${name}.h)
+endforeach()
+add_custom_command(
+  OUTPUT ${MESSAGE_SOURCES} ${MESSAGE_HEADERS}
+  COMMAND protobuf::protoc --plugin=protoc-gen-structs=$<TARGET_FILE:protogen> -I${SCHEMA_DIR}
+    --structs_out=${SCHEMA_DIR}/packets.tsv:${MESSAGES_DIR} ${SCHEMA}
+  DEPENDS protogen ${SCHEMA} ${SCHEMA_DIR}/packets.tsv
+  COMMENT "Making the messages"
+  VERBATIM)
+
+file(GLOB CODEC_SOURCES CONFIGURE_DEPENDS src/net/codec/*.cpp)
+add_library(protocol STATIC ${CODEC_SOURCES} ${MESSAGE_SOURCES} ${MESSAGE_HEADERS})
+target_include_directories(protocol PUBLIC src ${CMAKE_BINARY_DIR}/generated)
+use_prelude(protocol)
