@@ -1,0 +1,119 @@
+#include "runtime/Http.h"
+
+#include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "runtime/Clock.h"
+
+using rt::Http;
+
+namespace {
+
+/// Answers one connection after the other with ready texts and keeps what was asked.
+class Peer {
+public:
+    explicit Peer(std::vector<std::string> answers) : socket_(::socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        if (::bind(socket_, reinterpret_cast<sockaddr*>(&address), size) || ::listen(socket_, 8))
+            std::abort();
+        ::getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
+        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        thread_ = std::thread([this, answers = std::move(answers)] { serve(answers); });
+    }
+    ~Peer() {
+        ::shutdown(socket_, SHUT_RDWR);
+        thread_.join();
+        ::close(socket_);
+    }
+
+    std::string url;
+    std::vector<std::string> asked;
+
+private:
+    void serve(const std::vector<std::string>& answers) {
+        for (const std::string& answer : answers) {
+            const int line = ::accept(socket_, nullptr, nullptr);
+            if (line < 0) return;
+            char bytes[4096];
+            const ssize_t got = ::recv(line, bytes, sizeof bytes, 0);
+            asked.emplace_back(bytes, size_t(std::max<ssize_t>(got, 0)));
+            ::send(line, answer.data(), answer.size(), MSG_NOSIGNAL);
+            ::close(line);
+        }
+    }
+    int socket_;
+    std::thread thread_;
+};
+
+struct Asker : rt::Owner {
+    std::vector<Http::Reply> replies;
+    std::vector<int> statuses;
+
+    void ask(Http::Request request) {
+        request.onEnd = [this](const Http::Reply& reply) { replies.push_back(reply); };
+        request.onStatus = [this](int status) { statuses.push_back(status); };
+        const size_t before = replies.size();
+        Http::gi().send(*this, std::move(request));
+        for (int i = 0; i < 5000 && replies.size() == before; i++) {
+            rt::Clock::gi().tick(0.001);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+};
+
+TEST(Http, AsksAndHears) {
+    Asker asker;
+    std::vector<std::string> asked;
+    {
+        Peer peer({"HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n刘备",
+                   "HTTP/1.1 404 No\r\nContent-Length: 1\r\n\r\nx",
+                   "HTTP/1.1 302 Go\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n",
+                   "HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\ntoolong",
+                   "HTTP/1.1 200 OK\r\nContent-Length: 60\r\n\r\ncut"});
+        asker.ask({.url = peer.url + "/a.card?x=1", .variables = {{"name", "刘 备&"}, {"b", ""}}});
+        asker.ask({.url = peer.url + "/b.card", .variables = {{"p", "1+1"}}, .post = true});
+        asker.ask({.url = peer.url + "/elsewhere"});
+        asker.ask({.url = peer.url + "/long", .limit = 5});
+        asker.ask({.url = peer.url + "/cut"});
+        asked = peer.asked;
+    }
+    asker.ask({.url = "file:///etc/passwd"});
+    asker.ask({.url = "http://127.0.0.1:1/nobody"});
+
+    ASSERT_EQ(asker.replies.size(), 7u);
+    EXPECT_EQ(asker.replies[0].body, "刘备");
+    EXPECT_TRUE(asked[0].starts_with("GET /a.card?x=1&name=%E5%88%98%20%E5%A4%87%26&b= HTTP/1.1\r\n"))
+        << asked[0];
+    EXPECT_TRUE(asked[1].starts_with("POST /b.card HTTP/1.1\r\n") && asked[1].ends_with("\r\n\r\np=1%2B1"))
+        << asked[1];
+    EXPECT_EQ(asker.replies[1].status, 404);
+    asker.statuses.resize(2);
+    EXPECT_EQ(asker.statuses, (std::vector{200, 404}));
+    for (size_t i = 2; i < 7; i++) EXPECT_EQ(asker.replies[i].status, 0) << i;
+}
+
+TEST(Http, EndsByTheClockAndWithItsOwner) {
+    Peer peer({"HTTP/1.1 200 OK\r\n"});
+    Asker waiting;
+    auto leaving = std::make_unique<Asker>();
+    bool heard = false;
+    const auto silent = [&](const Http::Reply&) { heard = true; };
+    Http::gi().send(*leaving, {.url = peer.url, .timeout = 1, .onEnd = silent});
+    Http::gi().send(waiting, {.url = "http://127.0.0.1:1",
+                              .timeout = 1,
+                              .onEnd = [&](const Http::Reply& reply) { waiting.replies.push_back(reply); }});
+    leaving.reset();
+    rt::Clock::gi().advance(1.1);
+    EXPECT_EQ(waiting.replies.size(), 1u);
+    EXPECT_FALSE(heard);
+    EXPECT_TRUE(Http::gi().idle());
+}
+
+}  // namespace
