@@ -1,0 +1,63 @@
+#pragma once
+
+#include "uiComponent/View.h"
+#include "util/ClassName.h"
+
+/// Shows one scene at a time and remembers the one before.
+class ScenesManager {
+public:
+    using Action = std::function<void()>;
+
+    static ScenesManager& gi();
+
+    void setRoot(rt::Node& layer);
+    rt::Node& getRoot() const { return *root_; }
+
+    /// Closes all windows and shows the scene of this class; `preload` prepares it hidden for `tweenScene`.
+    template <class T>
+    T& addScene(bool preload = false) {
+        std::shared_ptr<Scene>& scene = pool_[className<T>()];
+        if (!scene) scene = named(std::make_shared<T>(), className<T>());
+        std::shared_ptr<Scene> kept = scene;
+        show(kept, preload);
+        return static_cast<T&>(*kept);
+    }
+    /// Shows a prepared scene: 0 at once, 1 sliding in.
+    void tweenScene(int mode);
+    void goBack();
+    /// Heard once, in the next completed switch.
+    void onSceneChange(Action fn) { onChange_ = std::move(fn); }
+
+    /// None before the first one.
+    Scene* getCurrentScene() const { return current_.get(); }
+    /// The current scene, if it is of this class.
+    template <class T>
+    T* current() const {
+        return dynamic_cast<T*>(current_.get());
+    }
+    /// The scene of this class, shown or not, if it has been built.
+    template <class T>
+    T* pooled() const {
+        auto found = pool_.find(className<T>());
+        return found == pool_.end() ? nullptr : static_cast<T*>(found->second.get());
+    }
+    /// The next `addScene` of this class builds a new one.
+    template <class T>
+    void removeScene() {
+        pool_.erase(className<T>());
+    }
+    /// Gives up all scenes; the current one stays shown until the next `addScene`.
+    void reset();
+
+private:
+    static std::shared_ptr<Scene> named(std::shared_ptr<Scene> scene, std::string name);
+    void show(const std::shared_ptr<Scene>& scene, bool preload);
+    void retire(Scene& scene);
+    void changed();
+
+    std::shared_ptr<rt::Node> root_;
+    std::shared_ptr<Scene> current_, last_;
+    bool preloading_ = false;
+    Action onChange_;
+    std::map<std::string, std::shared_ptr<Scene>, std::less<>> pool_;
+};

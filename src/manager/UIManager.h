@@ -1,0 +1,45 @@
+#pragma once
+
+#include "runtime/Clip.h"
+
+class UIBottom;
+class UITopNotice;
+class UIUserInfo;
+
+/// Owns what stays on the screen while scenes change: notice line, player info bar, bottom bar.
+class UIManager {
+public:
+    static UIManager& gi();
+
+    /// Builds them on their layer.
+    void initUI(rt::Node& layer);
+
+    std::shared_ptr<UIBottom> uiBottom;
+    std::shared_ptr<UITopNotice> uiTopNotice;
+    std::shared_ptr<UIUserInfo> userInfo;
+    /// The one selection frame: added to an item, it leaves the last one.
+    std::shared_ptr<rt::Clip> selectMc;
+    /// A list is being dragged, or was just now: no button clicks.
+    bool dragMode = false;
+
+    /// The info bar with the player's energy, or with the number of heroes in the formation.
+    void showSimpleUserInfo();
+    void showEnergyUserInfo();
+    void hideSimpleUserInfo();
+    void hideEnergyUserInfo() { hideSimpleUserInfo(); }
+    /// Hides everything here for a fight.
+    void battleMode(bool on);
+
+    /// The free area: its top below the info bar (mode 1) or the notice line (mode 0) …
+    int getTopOffset(int mode) const;
+    /// … and its bottom, the upper edge of the bottom bar.
+    int getBottomOffset() const;
+    /// The part of the bottom bar that covers the screen.
+    int getBottomHeight() const;
+    int getMidSpace(int mode) const;
+
+private:
+    void showUserInfo(bool formation);
+
+    rt::Node* layer_ = nullptr;
+};

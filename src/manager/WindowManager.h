@@ -1,0 +1,80 @@
+#pragma once
+
+#include "runtime/Shape.h"
+#include "uiComponent/View.h"
+
+class WaitingWindow;
+
+/// What the shared prompt says and does; it closes before an action runs.
+struct Alert {
+    std::string title = {};
+    /// May have markup.
+    std::string text = {};
+    std::function<void()> onRight = {};
+    /// 1 also shows the rewards of the first recharge.
+    int type = 0;
+    /// An empty one says "充值" and opens the recharge window, whatever `onRight` is.
+    std::string right = {};
+    std::function<void()> onLeft = {};
+    /// An empty one says "关闭".
+    std::string left = {};
+};
+
+/// Puts windows above the scenes and takes them away; below a modal one lies a mask that takes all taps.
+///
+/// A window's class has its own opener beside it; it ends in `addWindow`.
+class WindowManager : public rt::Dispatcher {
+public:
+    static WindowManager& gi();
+
+    void setLayer(rt::Node& layer);
+    rt::Node& getLayer() const { return *layer_; }
+
+    /// On top, also when it is open already.
+    void addWindow(std::shared_ptr<rt::Node> window, bool modal = false, bool noScaling = false);
+    /// On top as it stands: no mask, no scaling.
+    void addDirect(std::shared_ptr<rt::Node> window);
+    /// Takes this window away; nothing when it is not open.
+    void close(rt::Node& window);
+    void closeTop();
+    /// Takes away everything here, the waiting overlay too.
+    void closeAll();
+
+    /// The topmost window; none when no window is open.
+    rt::Node* getCurrentWindow() const;
+    /// The topmost window, if it is of this class.
+    template <class T>
+    T* current() const {
+        return dynamic_cast<T*>(getCurrentWindow());
+    }
+    bool isOpen(const rt::Node& window) const { return layer_ && window.parent() == layer_.get(); }
+
+    /// The one instance of a window that is never built twice.
+    template <class T>
+    static const std::shared_ptr<T>& single() {
+        static const auto& window = *new std::shared_ptr<T>(std::make_shared<T>());
+        return window;
+    }
+
+    /// The overlay that takes all taps while a request is on its way.
+    void showWaiting();
+    void hideWaiting();
+    bool waiting() const;
+    void unLockStage();
+
+    /// A text with one button to close it.
+    void simpleAlert(std::string_view title, std::string_view markup);
+    /// The shared prompt; nothing while it is shown.
+    void openAlertWindow(Alert alert);
+    /// A box that stays for good: the player can only follow its button.
+    void showForceUpdate();
+
+private:
+    bool isWindow(const rt::Node& node) const;
+    void placeMask();
+
+    std::shared_ptr<rt::Node> layer_;
+    std::shared_ptr<rt::Shape> mask_;
+    std::shared_ptr<WaitingWindow> waiting_;
+    std::vector<std::weak_ptr<rt::Node>> modal_;
+};
