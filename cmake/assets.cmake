@@ -1,2 +1,3 @@
 # Everything the program loads, made from the sources under assets/.
 add_custom_target(assets)
+include(cmake/packaged.cmake)

@@ -1,1 +1,25 @@
-// Global values of the game.
+#include "app/GameData.h"
+
+#include "app/Edition.h"
+#include "runtime/Device.h"
+
+namespace {
+EditionDocument editionDocument;
+}
+
+IDocumentClass* GameData::dc = &editionDocument;
+
+int GameData::appVersion() {
+    const std::string text = dc->version();
+    const size_t start = text.rfind('(') + 1;
+    int number = 0;
+    std::from_chars(text.data() + start, text.data() + text.size(), number);
+    return number;
+}
+
+std::string GameData::getDeviceCode() {
+    const std::string system = rt::Device::gi().system();
+    const auto says = [&](std::string_view word) { return system.find(word) != system.npos; };
+    if (says("Windows")) return "pc";
+    return says("iPhone") || says("iPad") ? "ios" : "android";
+}
