@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <any>
 #include <array>
+#include <chrono>
 #include <charconv>
 #include <cmath>
 #include <cstdint>
+#include <cstring>
 #include <functional>
 #include <map>
 #include <memory>

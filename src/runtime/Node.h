@@ -168,7 +168,13 @@ protected:
 private:
     Looks& ownLooks();
     void place();
-    void setStage(Stage* stage);
+    void enter(Stage* stage);
+    void leave();
+    bool covers(Point own) const;
+    /// From the mask's coordinates into this node's.
+    Matrix maskMatrix() const;
+    bool needsLayer() const;
+    const Node& root() const;
     void renderContent(Painter& painter);
     void renderLayer(Painter& painter);
     std::optional<Rect> maskArea() const;

@@ -4,9 +4,10 @@
 
 namespace rt {
 
-/// How far the unbending edges of a stretched picture reach in, in picture pixels.
+/// How far the unbending edges of a stretched picture reach in, in picture pixels; `density` of them make a
+/// unit.
 struct Slice {
-    double left = 0, top = 0, right = 0, bottom = 0;
+    double left = 0, top = 0, right = 0, bottom = 0, density = 1;
     bool none() const { return left == 0 && top == 0 && right == 0 && bottom == 0; }
     bool operator==(const Slice&) const = default;
 };

@@ -7,6 +7,8 @@ struct SDL_Renderer;
 
 namespace rt {
 
+class Node;
+
 /// The window (or, without a display, its picture in memory) and the loop that feeds clock and stage.
 class Screen {
 public:
@@ -37,12 +39,17 @@ public:
     std::shared_ptr<Bitmap> drawn(Node& node, int width, int height, const Matrix& through);
 
 private:
+    struct Surface;
+
+    Screen();
+    ~Screen();
     void handleInput();
+    void draw();
     void applySize();
 
     SDL_Window* window_ = nullptr;
     SDL_Renderer* renderer_ = nullptr;
-    std::shared_ptr<Bitmap> memory_;
+    std::unique_ptr<Surface> surface_;
     bool headless_ = false, running_ = false;
 };
 

@@ -11,7 +11,9 @@ class Stage : public Node {
 public:
     static constexpr std::string_view RESIZE = "resize", ACTIVATE = "activate", DEACTIVATE = "deactivate",
                                       /// Carries a `Key`; told when no text field took it.
-        KEY = "key";
+        KEY = "key",
+                                      /// A text field has got the focus or lost it.
+        FOCUS = "focus";
 
     static Stage& gi();
 

@@ -1,0 +1,130 @@
+#include "runtime/Painter.h"
+
+#include <SDL.h>
+
+namespace rt {
+namespace {
+
+uint8_t byte(float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
+
+SDL_FRect deviceRect(const Matrix& matrix, const Rect& area) {
+    const Rect mapped = matrix * area;
+    const double left = std::round(mapped.x), top = std::round(mapped.y);
+    return {float(left), float(top), float(std::max(1.0, std::round(mapped.right()) - left)),
+            float(std::max(1.0, std::round(mapped.bottom()) - top))};
+}
+
+/// What a target holds after drawing on transparent ground has its colours multiplied by their opacity.
+void straighten(Bitmap& bitmap) {
+    for (int y = 0; y < bitmap.height(); ++y) {
+        auto* p = reinterpret_cast<uint8_t*>(bitmap.row(y));
+        for (int x = 0; x < bitmap.width(); ++x, p += 4) {
+            const int alpha = p[3];
+            if (alpha == 0 || alpha == 255) continue;
+            for (int i = 0; i < 3; ++i) p[i] = uint8_t(std::min(255, (p[i] * 255 + alpha / 2) / alpha));
+        }
+    }
+}
+
+void geometry(SDL_Renderer* renderer, SDL_Texture* texture, const Matrix& matrix, const Rect& area,
+              const SDL_FRect& uv, SDL_Color color) {
+    const Point corners[] = {
+        {area.x, area.y}, {area.right(), area.y}, {area.right(), area.bottom()}, {area.x, area.bottom()}};
+    const SDL_FPoint textureCorners[] = {
+        {uv.x, uv.y}, {uv.x + uv.w, uv.y}, {uv.x + uv.w, uv.y + uv.h}, {uv.x, uv.y + uv.h}};
+    SDL_Vertex vertices[4];
+    for (int i = 0; i < 4; ++i) {
+        const Point p = matrix * corners[i];
+        vertices[i] = {{float(p.x), float(p.y)}, color, textureCorners[i]};
+    }
+    const int order[] = {0, 1, 2, 0, 2, 3};
+    SDL_RenderGeometry(renderer, texture, vertices, 4, order, 6);
+}
+
+}  // namespace
+
+double Painter::scale() const {
+    return std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
+}
+
+void Painter::setClip(const Rect& device) {
+    clip_ = device;
+    const SDL_Rect area{int(std::floor(device.x + 0.5)), int(std::floor(device.y + 0.5)),
+                        int(std::lround(device.width)), int(std::lround(device.height))};
+    SDL_RenderSetClipRect(renderer_, &area);
+}
+
+void Painter::fill(const Rect& area, Color fill) {
+    const Color c = fill * color;
+    if (c.a <= 0) return;
+    const SDL_Color sdl{byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
+    SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
+    if (!matrix.upright()) return geometry(renderer_, nullptr, matrix, area, {}, sdl);
+    SDL_SetRenderDrawColor(renderer_, sdl.r, sdl.g, sdl.b, sdl.a);
+    const SDL_FRect target = deviceRect(matrix, area);
+    SDL_RenderFillRectF(renderer_, &target);
+}
+
+void Painter::piece(const Bitmap& bitmap, const Rect& source, const Rect& target) {
+    if (source.empty() || target.empty()) return;
+    SDL_Texture* texture = bitmap.texture(renderer_);
+    if (!texture) return;
+    SDL_SetTextureColorMod(texture, byte(color.r), byte(color.g), byte(color.b));
+    SDL_SetTextureAlphaMod(texture, byte(color.a));
+    if (matrix.upright() && matrix.a > 0 && matrix.d > 0) {
+        const SDL_Rect from{int(std::lround(source.x)), int(std::lround(source.y)),
+                            int(std::lround(source.width)), int(std::lround(source.height))};
+        const SDL_FRect to = deviceRect(matrix, target);
+        SDL_RenderCopyF(renderer_, texture, &from, &to);
+        return;
+    }
+    const float w = float(bitmap.width()), h = float(bitmap.height());
+    const SDL_FRect uv{float(source.x) / w, float(source.y) / h, float(source.width) / w,
+                       float(source.height) / h};
+    geometry(renderer_, texture, matrix, target, uv,
+             {byte(color.r), byte(color.g), byte(color.b), byte(color.a)});
+}
+
+void Painter::image(const Bitmap& bitmap, const Rect& source, const Rect& target, const Slice& slice) {
+    if (slice.none()) return piece(bitmap, source, target);
+    // Corners keep their shape: the smaller of both scales holds for them in both directions.
+    const double sx = std::hypot(matrix.a, matrix.b), sy = std::hypot(matrix.c, matrix.d),
+                 even = std::min(sx, sy);
+    if (even <= 0) return;
+    const double shrink =
+        std::min({1.0, target.width * sx * slice.density / (even * (slice.left + slice.right + 1e-9)),
+                  target.height * sy * slice.density / (even * (slice.top + slice.bottom + 1e-9))});
+    const double unitX = even / sx / slice.density * shrink, unitY = even / sy / slice.density * shrink;
+    const double fromX[] = {source.x, source.x + slice.left, source.right() - slice.right, source.right()};
+    const double fromY[] = {source.y, source.y + slice.top, source.bottom() - slice.bottom, source.bottom()};
+    const double toX[] = {target.x, target.x + slice.left * unitX, target.right() - slice.right * unitX,
+                          target.right()};
+    const double toY[] = {target.y, target.y + slice.top * unitY, target.bottom() - slice.bottom * unitY,
+                          target.bottom()};
+    for (int i = 0; i < 3; ++i)
+        for (int j = 0; j < 3; ++j)
+            piece(bitmap, {fromX[j], fromY[i], fromX[j + 1] - fromX[j], fromY[i + 1] - fromY[i]},
+                  {toX[j], toY[i], toX[j + 1] - toX[j], toY[i + 1] - toY[i]});
+}
+
+std::shared_ptr<Bitmap> Painter::onLayer(int width, int height, const std::function<void(Painter&)>& paint) {
+    auto bitmap = std::make_shared<Bitmap>(width, height);
+    SDL_Texture* before = SDL_GetRenderTarget(renderer_);
+    SDL_Texture* target = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
+                                            bitmap->width(), bitmap->height());
+    if (!target) return bitmap;
+    SDL_SetRenderTarget(renderer_, target);
+    SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
+    SDL_RenderClear(renderer_);
+    Painter inner(renderer_);
+    inner.setClip(bitmap->area());
+    paint(inner);
+    SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGBA32, bitmap->row(0), bitmap->width() * 4);
+    SDL_SetRenderTarget(renderer_, before);
+    SDL_DestroyTexture(target);
+    setClip(clip_);
+    straighten(*bitmap);
+    return bitmap;
+}
+
+}  // namespace rt

@@ -1,0 +1,189 @@
+#include "runtime/Screen.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+#include "runtime/Clock.h"
+#include "runtime/Painter.h"
+#include "runtime/Stage.h"
+
+namespace rt {
+namespace {
+
+std::optional<Key> keyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::back;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return Key::enter;
+        case SDLK_BACKSPACE:
+            return Key::backspace;
+        case SDLK_DELETE:
+            return Key::remove;
+        case SDLK_LEFT:
+            return Key::left;
+        case SDLK_RIGHT:
+            return Key::right;
+        case SDLK_UP:
+            return Key::up;
+        case SDLK_DOWN:
+            return Key::down;
+        case SDLK_HOME:
+            return Key::home;
+        case SDLK_END:
+            return Key::end;
+        default:
+            return {};
+    }
+}
+
+/// A stall (a dragged window, a suspended machine) must not make everything jump at once.
+constexpr double LONGEST_FRAME = 0.25;
+
+struct Listening : Owner {};
+
+}  // namespace
+
+struct Screen::Surface {
+    SDL_Surface* pixels = nullptr;
+    Listening listening;
+};
+
+Screen::Screen() : surface_(std::make_unique<Surface>()) {}
+Screen::~Screen() = default;
+
+Screen& Screen::gi() {
+    static auto* screen = new Screen;
+    return *screen;
+}
+
+void Screen::open(const Options& options) {
+    close();
+    headless_ = options.headless;
+    const int w = int(options.size.width), h = int(options.size.height);
+    if (headless_) {
+        surface_->pixels = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_RGBA32);
+        renderer_ = surface_->pixels ? SDL_CreateSoftwareRenderer(surface_->pixels) : nullptr;
+    } else {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+        SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+        window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, w,
+                                   h, SDL_WINDOW_RESIZABLE);
+        if (!window_) throw std::runtime_error(SDL_GetError());
+        renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+        if (!renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
+        Stage::gi().on(Stage::FOCUS, surface_->listening,
+                       [] { Stage::gi().focus() ? SDL_StartTextInput() : SDL_StopTextInput(); });
+        SDL_StopTextInput();
+    }
+    if (!renderer_) throw std::runtime_error(SDL_GetError());
+    applySize();
+}
+
+void Screen::close() {
+    Bitmap::forgetTextures();
+    surface_->listening.endAll();
+    if (renderer_) SDL_DestroyRenderer(renderer_);
+    if (surface_->pixels) SDL_FreeSurface(surface_->pixels);
+    if (window_) SDL_DestroyWindow(window_);
+    renderer_ = nullptr, surface_->pixels = nullptr, window_ = nullptr;
+}
+
+void Screen::applySize() {
+    int w = 0, h = 0;
+    SDL_GetRendererOutputSize(renderer_, &w, &h);
+    Stage::gi().resize({double(w), double(h)});
+    Stage::gi().changed();
+}
+
+void Screen::handleInput() {
+    if (!window_) return;
+    Stage& stage = Stage::gi();
+    const auto at = [](const auto& e) { return Point{double(e.x), double(e.y)}; };
+    for (SDL_Event event; SDL_PollEvent(&event);) switch (event.type) {
+            case SDL_QUIT:
+                quit();
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT) stage.press(at(event.button));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT) stage.release(at(event.button));
+                break;
+            case SDL_MOUSEMOTION:
+                stage.move(at(event.motion));
+                break;
+            case SDL_TEXTINPUT:
+                stage.typed(event.text.text);
+                break;
+            case SDL_KEYDOWN:
+                if (const auto key = keyOf(event.key.keysym.sym)) stage.key(*key);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) applySize();
+                if (event.window.event == SDL_WINDOWEVENT_EXPOSED) stage.changed();
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) stage.tell(Stage::ACTIVATE);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) stage.tell(Stage::DEACTIVATE);
+                break;
+            case SDL_RENDER_DEVICE_RESET:
+            case SDL_RENDER_TARGETS_RESET:
+                Bitmap::forgetTextures();
+                stage.changed();
+                break;
+        }
+}
+
+bool Screen::frame(double seconds) {
+    handleInput();
+    Clock::gi().tick(seconds);
+    Stage::gi().stepFrame();
+    if (!renderer_ || !Stage::gi().needsDrawing()) return false;
+    draw();
+    SDL_RenderPresent(renderer_);
+    return true;
+}
+
+void Screen::draw() {
+    SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
+    SDL_RenderClear(renderer_);
+    Painter painter(renderer_);
+    Stage::gi().draw(painter);
+}
+
+void Screen::run() {
+    using Time = std::chrono::steady_clock;
+    running_ = true;
+    for (auto last = Time::now(); running_;) {
+        const auto now = Time::now();
+        const double seconds = std::chrono::duration<double>(now - last).count();
+        last = now;
+        frame(std::min(seconds, LONGEST_FRAME));
+        const double spent = std::chrono::duration<double>(Time::now() - now).count();
+        const double rest = 1 / Clock::gi().frameRate() - spent;
+        if (rest > 0) SDL_Delay(uint32_t(rest * 1000));
+    }
+}
+
+std::shared_ptr<Bitmap> Screen::snapshot() {
+    const Size size = Stage::gi().size();
+    auto bitmap = std::make_shared<Bitmap>(int(size.width), int(size.height));
+    if (!renderer_) return bitmap;
+    draw();
+    SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGBA32, bitmap->row(0), bitmap->width() * 4);
+    SDL_RenderPresent(renderer_);
+    return bitmap;
+}
+
+std::shared_ptr<Bitmap> Screen::drawn(Node& node, int width, int height, const Matrix& through) {
+    if (!renderer_) return std::make_shared<Bitmap>(width, height);
+    Painter painter(renderer_);
+    return painter.onLayer(width, height, [&](Painter& p) {
+        p.matrix = through * node.matrix().inverted();
+        node.render(p);
+    });
+}
+
+}  // namespace rt

@@ -1,0 +1,123 @@
+#include "runtime/Stage.h"
+
+#include "runtime/Painter.h"
+
+namespace rt {
+
+Stage::Stage() { stage_ = this, name = "stage"; }
+
+Stage& Stage::gi() {
+    // Never destroyed: whatever outlives the program's end may still ask for it.
+    static auto* stage = new std::shared_ptr<Stage>(new Stage);
+    return **stage;
+}
+
+void Stage::resize(Size size) {
+    if (size == size_) return;
+    size_ = size;
+    changed();
+    tell(RESIZE);
+}
+
+Node& Stage::nodeAt(Point p) {
+    Node* found = hit(p);
+    return found ? *found : *this;
+}
+
+Stage::Path Stage::pathAt(Point p) {
+    Path path;
+    for (Node* node = &nodeAt(p); node; node = node->parent()) path.push_back(node->shared_from_this());
+    return path;
+}
+
+void Stage::send(std::string_view kind, const Path& path, Point p) {
+    Touch touch{path.front().get(), p};
+    const std::string captured = Touch::typeOf(kind, Touch::capture);
+    for (size_t i = path.size(); i-- > 0 && !touch.stopped;) path[i]->tell(captured, &touch);
+    for (size_t i = 0; i < path.size() && !touch.stopped; ++i) path[i]->tell(kind, &touch);
+}
+
+void Stage::hover(const Path& path, Point p) {
+    const auto before = std::move(hovered_);
+    hovered_.assign(path.begin(), path.end());
+    for (const auto& weak : before) {
+        const auto node = weak.lock();
+        if (!node || std::ranges::find(path, node) != path.end()) continue;
+        Touch touch{node.get(), p};
+        node->tell(Touch::LEAVE, &touch);
+    }
+    for (const auto& node : path) {
+        if (std::ranges::any_of(before, [&](const auto& weak) { return weak.lock() == node; })) continue;
+        Touch touch{node.get(), p};
+        node->tell(Touch::ENTER, &touch);
+    }
+}
+
+void Stage::press(Point p) {
+    const Path path = pathAt(p);
+    if (Node* field = focus();
+        field && std::ranges::none_of(path, [&](const auto& n) { return n.get() == field; }))
+        setFocus(nullptr);
+    hover(path, p);
+    pressed_.assign(path.begin(), path.end());
+    send(Touch::PRESS, path, p);
+}
+
+void Stage::move(Point p) {
+    const Path path = pathAt(p);
+    hover(path, p);
+    send(Touch::MOVE, path, p);
+}
+
+void Stage::release(Point p) {
+    const Path path = pathAt(p);
+    const auto pressed = std::move(pressed_);
+    pressed_.clear();
+    send(Touch::RELEASE, path, p);
+    const auto wasPressed = [&](const auto& node) {
+        return std::ranges::any_of(pressed, [&](const auto& weak) { return weak.lock() == node; });
+    };
+    const auto common = std::ranges::find_if(path, wasPressed);
+    if (common != path.end()) send(Touch::TAP, Path(common, path.end()), p);
+    // The finger has left the glass.
+    hover({}, p);
+}
+
+Node* Stage::focus() const {
+    const auto node = focus_.lock();
+    return node && node->onStage() ? node.get() : nullptr;
+}
+
+void Stage::setFocus(Node* node) {
+    const auto before = focus_.lock();
+    if (before.get() == node) return;
+    focus_ = node ? node->weak_from_this() : std::weak_ptr<Node>{};
+    if (auto* taker = dynamic_cast<TextTaker*>(before.get())) taker->focused(false);
+    if (auto* taker = dynamic_cast<TextTaker*>(node)) taker->focused(true);
+    tell(FOCUS);
+}
+
+void Stage::key(Key key) {
+    auto* taker = dynamic_cast<TextTaker*>(focus());
+    if (taker && taker->keyPressed(key)) return;
+    tell(KEY, key);
+}
+
+void Stage::typed(std::string_view text) {
+    if (auto* taker = dynamic_cast<TextTaker*>(focus())) taker->typed(text);
+}
+
+void Stage::stepFrame() {
+    std::vector<std::shared_ptr<Node>> now;
+    for (Node* node : stepping_) now.push_back(node->shared_from_this());
+    for (const auto& node : now)
+        if (node->stage_ && node->stepping_) node->step();
+}
+
+void Stage::draw(Painter& painter) {
+    painter.setClip({0, 0, size_.width, size_.height});
+    render(painter);
+    drawn_ = version();
+}
+
+}  // namespace rt
