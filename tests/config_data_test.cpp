@@ -1,5 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
+#include "runtime/Clock.h"
+#include "runtime/Files.h"
 #include "util/CheckBanWords.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
@@ -80,6 +85,39 @@ TEST(TableFile, refusesDamagedFiles) {
     EXPECT_EQ(unpackTable(stored("\x06\x85")), std::nullopt);
     EXPECT_FALSE(ConfigData::store(ConfigData::HERO_TXT, "no table"));
     EXPECT_TRUE(ConfigData::dataConfig.empty());
+}
+
+TEST(ConfigData, prefersDownloadedTablesUnlessTheyAreDamaged) {
+    rt::Files::setStorage(testing::TempDir() + "config-data-test");
+    const std::string stored = "app-storage:/assets/data_new/";
+    ASSERT_TRUE(rt::Files::write(stored + "Soul.txt", packTable("id\trole_id\n7\t8\n")));
+    ASSERT_TRUE(rt::Files::write(stored + "RoleBase.txt", "broken off"));
+
+    ASSERT_TRUE(ConfigData::load("assets/data_new/"));
+    EXPECT_EQ(ConfigData::dataConfig.size(), ConfigData::dataPath.size());
+    EXPECT_EQ(ConfigData::table(ConfigData::SOUL_TXT).row(7).number("role_id"), 8);
+    EXPECT_EQ(ConfigData::table(ConfigData::HERO_TXT).row(110001).text("name"), "关羽");
+
+    rt::Files::remove(stored + "Soul.txt");
+    rt::Files::remove(stored + "RoleBase.txt");
+}
+
+TEST(Locales, waitsForItsFile) {
+    rt::Files::setAssets(testing::TempDir() + "locales-test");
+    std::filesystem::create_directories(testing::TempDir() + "locales-test");
+    const std::string file = testing::TempDir() + "locales-test/zh_CN.txt";
+    std::filesystem::remove(file);
+    int calls = 0;
+    Locales::Setup([&calls] { calls++; });
+    rt::Clock::gi().advance(6);
+    EXPECT_EQ(calls, 0);
+
+    std::ofstream(file) << R"({"game": {"ok": "确定"}})";
+    rt::Clock::gi().advance(5);
+    Locales::Setup([&calls] { calls++; });
+    rt::Clock::gi().advance(6);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(Locales::Get("ok"), "确定");
 }
 
 TEST(Locales, fillsTexts) {

@@ -2,6 +2,8 @@
 
 #include <unordered_set>
 
+#include "runtime/Files.h"
+
 namespace {
 
 struct Words {
@@ -26,6 +28,12 @@ std::string starsFor(std::string_view word) {
 }
 
 }  // namespace
+
+void CheckBanWords::setWords(const std::string& path) {
+    const std::string stored = std::string(rt::Files::storage) + path;
+    const std::optional<std::string> list = rt::Files::read(rt::Files::exists(stored) ? stored : path);
+    if (list) addWords(*list);
+}
 
 void CheckBanWords::addWords(std::string_view list) {
     std::string plain(list);

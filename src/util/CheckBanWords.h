@@ -3,6 +3,8 @@
 /// The words that players may not use.
 class CheckBanWords {
 public:
+    /// Adds the words of the list file at the path; a downloaded copy goes before the packaged one.
+    static void setWords(const std::string& path);
     /// Adds the words of a list, one a line, that are not known yet.
     static void addWords(std::string_view list);
 

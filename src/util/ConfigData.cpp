@@ -1,5 +1,6 @@
 #include "util/ConfigData.h"
 
+#include "runtime/Files.h"
 #include "util/TableFile.h"
 
 std::map<std::string, TXT, std::less<>> ConfigData::dataConfig;
@@ -15,4 +16,18 @@ bool ConfigData::store(std::string_view file, std::string_view bytes) {
     if (!text) return false;
     dataConfig.insert_or_assign(std::string(file), TXT(*text, "id"));
     return true;
+}
+
+bool ConfigData::load(const std::string& folder) {
+    const auto storeFrom = [](std::string_view file, const std::string& path) {
+        const std::optional<std::string> bytes = rt::Files::read(path);
+        return bytes && store(file, *bytes);
+    };
+    bool complete = true;
+    for (const std::string_view file : dataPath) {
+        const std::string path = folder + std::string(file);
+        if (!storeFrom(file, std::string(rt::Files::storage) + path) && !storeFrom(file, path))
+            complete = false;
+    }
+    return complete;
 }

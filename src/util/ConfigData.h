@@ -56,6 +56,9 @@ public:
 
     /// The table of a file name; an empty one before it has been loaded.
     static const TXT& table(std::string_view file);
+    /// Fills the store from a data folder such as "assets/data_new/"; a downloaded copy of a table goes
+    /// before the packaged one. False when a table is missing or damaged.
+    static bool load(const std::string& folder);
     /// Parses a table file into the store; false, and no change, when it is damaged.
     static bool store(std::string_view file, std::string_view bytes);
     /// The text that another table names by its id, as written; empty without such a row.

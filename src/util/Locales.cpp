@@ -1,6 +1,10 @@
 #include "util/Locales.h"
 
+#include <cstdio>
 #include <nlohmann/json.hpp>
+
+#include "runtime/Clock.h"
+#include "runtime/Files.h"
 
 std::string Locales::lang = "zh_CN.txt";
 
@@ -80,11 +84,28 @@ void replaceEntities(std::string& text) {
     for (const auto& [name, character] : ENTITIES) replaceAll(text, name, character);
 }
 
+void loadUntilItWorks(const std::function<void()>& done) {
+    static const struct : rt::Owner {
+    } forGood;
+    const std::optional<std::string> file = rt::Files::read("assets/" + Locales::lang);
+    if (!file) {
+        rt::after(forGood, 5, [done] { loadUntilItWorks(done); });
+        return;
+    }
+    if (!Locales::load(*file)) std::fprintf(stderr, "%s is no language file\n", Locales::lang.c_str());
+    done();
+}
+
 }  // namespace
 
 LocaleValue::LocaleValue(double number) {
     char digits[32];
     text.assign(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
+}
+
+void Locales::Setup(std::function<void()> done) {
+    static bool called = false;
+    if (!std::exchange(called, true)) loadUntilItWorks(done);
 }
 
 bool Locales::load(std::string_view file) {

@@ -19,6 +19,8 @@ public:
     /// The file's name in the asset folder.
     static std::string lang;
 
+    /// Reads the file, once, trying again every 5 seconds while it cannot be read; then calls `done`.
+    static void Setup(std::function<void()> done);
     /// Reads the texts of a language file; false, and an empty store, when it is none.
     static bool load(std::string_view file);
 
