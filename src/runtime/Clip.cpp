@@ -1,0 +1,430 @@
+#include "runtime/Clip.h"
+
+#include "runtime/Report.h"
+#include "runtime/Stage.h"
+#include "runtime/Symbol.h"
+
+namespace rt {
+
+struct Piece {
+    std::shared_ptr<const Sheet> sheet;
+    int page = 0;
+    Rect source, target;
+    /// In units of the design.
+    Slice slice;
+    Color fill;
+    bool takesTaps = true;
+};
+
+/// How places move when a drawing with unbending edges is drawn out.
+struct Stretch {
+    Size from, to;
+    Slice edges;
+
+    bool none() const { return from == to; }
+
+    Rect operator()(const Rect& r) const {
+        const double left = along(r.x, from.width, to.width, edges.left, edges.right);
+        const double top = along(r.y, from.height, to.height, edges.top, edges.bottom);
+        return {left, top, along(r.right(), from.width, to.width, edges.left, edges.right) - left,
+                along(r.bottom(), from.height, to.height, edges.top, edges.bottom) - top};
+    }
+    /// Keeps its size and its place among the edges.
+    Point moved(const Rect& r) const {
+        const Rect middle = (*this)({r.x + r.width / 2, r.y + r.height / 2, 0, 0});
+        return {middle.x - r.width / 2, middle.y - r.height / 2};
+    }
+    /// How far the edges reach into a picture of the drawing.
+    Slice within(const Rect& r) const {
+        auto reach = [](double length, double size) { return std::clamp(length, 0.0, size); };
+        return {reach(edges.left - r.x, r.width), reach(edges.top - r.y, r.height),
+                reach(r.right() - (from.width - edges.right), r.width),
+                reach(r.bottom() - (from.height - edges.bottom), r.height)};
+    }
+
+private:
+    static double along(double at, double from, double to, double low, double high) {
+        if (at <= low) return at;
+        if (at >= from - high) return at + to - from;
+        return low + (at - low) * std::max(0.0, to - low - high) / (from - low - high);
+    }
+};
+
+namespace {
+
+using Item = Symbol::Item;
+
+/// Every device shows one density, so that no picture is read in the middle of a movement.
+int density() { return Stage::gi().size().width > 704 ? 2 : 1; }
+
+void draw(Painter& painter, const Piece& piece) {
+    if (!piece.sheet) return painter.fill(piece.target, piece.fill);
+    const double d = density();
+    const Rect source{piece.source.x * d, piece.source.y * d, piece.source.width * d,
+                      piece.source.height * d};
+    const Slice& s = piece.slice;
+    painter.image(*piece.sheet->page(piece.page, int(d)), source, piece.target,
+                  s.none() ? Slice{} : Slice{s.left * d, s.top * d, s.right * d, s.bottom * d, d});
+}
+
+/// From a place on the stretched picture to one on the sheet.
+double unstretched(double at, double target, double source, double low, double high) {
+    if (low + high <= 0) return at / target * source;
+    if (at < low) return at;
+    if (at >= target - high) return source - (target - at);
+    return low + (at - low) / (target - low - high) * (source - low - high);
+}
+
+bool paintedAt(const Piece& piece, Point p) {
+    if (!piece.takesTaps || !piece.target.contains(p)) return false;
+    if (!piece.sheet) return true;
+    const Slice& s = piece.slice;
+    const double x =
+        unstretched(p.x - piece.target.x, piece.target.width, piece.source.width, s.left, s.right);
+    const double y =
+        unstretched(p.y - piece.target.y, piece.target.height, piece.source.height, s.top, s.bottom);
+    const int d = density();
+    const Bitmap& page = *piece.sheet->page(piece.page, d);
+    const int px = int((piece.source.x + x) * d), py = int((piece.source.y + y) * d);
+    return px >= 0 && py >= 0 && px < page.width() && py < page.height() && page.alphaAt(px, py) > 15;
+}
+
+Rect around(const std::vector<Piece>& pieces) {
+    Rect all;
+    for (const Piece& piece : pieces) all = all.united(piece.target);
+    return all;
+}
+
+Stretch stretchTo(const Symbol& symbol, Size size) {
+    const Size own = symbol.size.value_or(size);
+    return {own, size, symbol.slice};
+}
+
+bool shownOn(const Item& item, int frame) { return item.from <= frame && frame <= item.to; }
+
+/// Adds what an unnamed item paints; false when it is more than pictures.
+bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<Piece>& pieces);
+
+/// All that the first frame of a symbol paints, at a place and size.
+bool flatten(const Symbol& symbol, Size size, Point shift, int frame, std::vector<Piece>& pieces) {
+    if (symbol.play || symbol.area) return false;
+    const Stretch stretch = stretchTo(symbol, size);
+    return std::ranges::all_of(symbol.items, [&](const Item& item) {
+        return !shownOn(item, frame) || (item.name.empty() && flatten(item, stretch, shift, pieces));
+    });
+}
+
+bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<Piece>& pieces) {
+    if (item.kind == Item::text || !item.name.empty()) return false;
+    if (item.kind == Item::picture) {
+        Piece piece{item.sheet, item.page, item.source, item.target, {}, {}};
+        if (!stretch.none()) {
+            piece.target = stretch(item.target);
+            if (item.source.width == item.target.width && item.source.height == item.target.height &&
+                piece.target != item.target)
+                piece.slice = stretch.within(item.target);
+        }
+        piece.target.x += shift.x, piece.target.y += shift.y;
+        pieces.push_back(std::move(piece));
+        return true;
+    }
+    const auto symbol = item.symbol();
+    const bool plain =
+        item.scaleX == 1 && item.scaleY == 1 && item.rotation == 0 && item.alpha == 1 && item.visible;
+    if (!symbol || !plain || !item.says.empty()) return false;
+    const Size own = symbol->size.value_or(Size{});
+    const Size size = item.size.width > 0 ? item.size : own;
+    if (size != own && symbol->slice.none()) return false;
+    const Rect place{item.position.x, item.position.y, size.width, size.height};
+    const Rect moved = stretch.none() ? place : stretch(place);
+    const Size wanted = symbol->slice.none() ? size : Size{moved.width, moved.height};
+    const size_t before = pieces.size();
+    if (flatten(*symbol, wanted, {moved.x + shift.x, moved.y + shift.y}, item.frame, pieces)) return true;
+    pieces.resize(before);
+    return false;
+}
+
+/// Painted pictures between named children.
+class Art : public Node {
+public:
+    void show(std::vector<Piece> pieces) {
+        pieces_ = std::move(pieces);
+        changed();
+    }
+
+protected:
+    void paint(Painter& painter) override {
+        for (const Piece& piece : pieces_) draw(painter, piece);
+    }
+    Rect ownBounds() const override { return around(pieces_); }
+    bool ownHit(Point p) const override {
+        return std::ranges::any_of(pieces_, [&](const Piece& piece) { return paintedAt(piece, p); });
+    }
+
+private:
+    std::vector<Piece> pieces_;
+};
+
+void say(const Item& item, Clip& clip) {
+    auto* words = dynamic_cast<TextField*>(clip.find("tf"));
+    if (!words) return;
+    TextFormat format = words->format();
+    for (char what : item.says) {
+        if (what == 't') words->setText(item.words);
+        if (what == 's') format.size = item.format.size;
+        if (what == 'c') format.color = item.format.color;
+        if (what == 'a') format.align = item.format.align;
+    }
+    words->setFormat(format);
+}
+
+NodePtr created(const Item& item) {
+    if (item.kind == Item::picture) return std::make_shared<Art>();
+    if (item.kind == Item::text) {
+        auto field = std::make_shared<TextField>(Rect{0, 0, item.size.width, item.size.height}, item.format);
+        field->setWrapping(item.wrap);
+        field->setText(item.words);
+        field->setAlpha(item.alpha);
+        field->setVisible(item.visible);
+        return field;
+    }
+    auto symbol = item.symbol();
+    if (!symbol) return std::make_shared<Node>();
+    auto clip = std::make_shared<Clip>(std::move(symbol));
+    if (item.frame > 1) clip->gotoFrame(item.frame);
+    if (!item.says.empty()) say(item, *clip);
+    clip->setAlpha(item.alpha);
+    clip->setVisible(item.visible);
+    return clip;
+}
+
+std::shared_ptr<const Symbol> required(std::string_view name) {
+    if (auto symbol = Symbol::named(name)) return symbol;
+    std::fprintf(stderr, "no drawing has the symbol '%.*s'\n", int(name.size()), name.data());
+#ifdef NDEBUG
+    return std::make_shared<Symbol>();
+#else
+    std::abort();
+#endif
+}
+
+}  // namespace
+
+void Clip::openLibrary(std::string_view folder) { Symbol::openLibrary(folder); }
+bool Clip::exists(std::string_view symbol) { return Symbol::exists(symbol); }
+std::vector<std::string> Clip::symbols() { return Symbol::all(); }
+
+std::shared_ptr<Clip> Clip::create(std::string_view symbol) {
+    auto found = Symbol::named(symbol);
+    return found ? std::make_shared<Clip>(std::move(found)) : nullptr;
+}
+
+Clip::Clip(std::string_view symbol) : Clip(required(symbol)) {}
+
+Clip::Clip(std::shared_ptr<const Symbol> symbol) : symbol_(std::move(symbol)) {
+    name = symbol_->name;
+    parts_.resize(symbol_->items.size());
+    size_ = symbol_->size.value_or(Size{});
+    frame_ = 0;
+    show(1);
+    if (symbol_->play) play();
+}
+
+Clip::~Clip() = default;
+
+const std::string& Clip::symbolName() const { return symbol_->name; }
+int Clip::frameCount() const { return symbol_->frames; }
+
+std::string_view Clip::currentLabel() const {
+    for (const auto& [frame, label] : symbol_->labels)
+        if (frame == frame_) return label;
+    return {};
+}
+
+int Clip::frameOf(std::string_view label) const {
+    for (const auto& [frame, known] : symbol_->labels)
+        if (known == label) return frame;
+    return 0;
+}
+
+void Clip::play() {
+    playing_ = true;
+    setStepping(symbol_->frames > 1);
+}
+
+void Clip::stop() {
+    playing_ = false;
+    setStepping(false);
+}
+
+void Clip::gotoFrame(int number) {
+    stop();
+    show(number);
+}
+
+void Clip::gotoFrame(std::string_view label) {
+    if (const int number = frameOf(label)) gotoFrame(number);
+}
+
+void Clip::gotoAndPlay(int number) {
+    show(number);
+    play();
+}
+
+void Clip::step() {
+    show(frame_ == symbol_->frames ? 1 : frame_ + 1);
+    if (frame_ == symbol_->frames) tell(LAST_FRAME);
+}
+
+/// A name that goes on into another frame with the same kind of thing keeps its node, and all done to it.
+NodePtr Clip::kept(size_t number) const {
+    if (parts_[number]) return parts_[number];
+    const Item& item = symbol_->items[number];
+    if (item.name.empty()) return nullptr;
+    for (size_t i = 0; i < parts_.size(); ++i) {
+        const Item& other = symbol_->items[i];
+        if (parts_[i] && other.name == item.name && other.kind == item.kind && other.group == item.group &&
+            other.shared == item.shared)
+            return parts_[i];
+    }
+    return nullptr;
+}
+
+/// Gives a child the place that the drawing gives it, in the present size.
+void Clip::put(size_t number) {
+    const Item& item = symbol_->items[number];
+    Node& node = *parts_[number];
+    const Stretch stretch = stretchTo(*symbol_, size_);
+    if (item.kind == Item::picture) {
+        std::vector<Piece> pieces;
+        flatten(item, stretch, {}, pieces);
+        static_cast<Art&>(node).show(std::move(pieces));
+        return;
+    }
+    node.name = item.name;
+    node.setPosition(item.position);
+    node.setScale(item.scaleX, item.scaleY);
+    node.setRotation(item.rotation);
+    if (item.kind == Item::text) {
+        auto& field = static_cast<TextField&>(node);
+        const Rect box = stretch({item.position.x, item.position.y, item.size.width * item.scaleX,
+                                  item.size.height * item.scaleY});
+        field.setPosition({box.x, box.y});
+        field.setBox({0, 0, box.width / item.scaleX, box.height / item.scaleY});
+        return;
+    }
+    auto* clip = dynamic_cast<Clip*>(&node);
+    if (!clip) return;
+    const Size own = clip->symbol_->size.value_or(Size{});
+    const Size wanted = item.size.width > 0 ? item.size : own;
+    if (clip->bends()) {
+        const Rect place = stretch({item.position.x, item.position.y, wanted.width, wanted.height});
+        clip->setPosition({place.x, place.y});
+        clip->drawOut({place.width, place.height});
+        return;
+    }
+    if (item.size.width > 0) {
+        const Rect bounds = own.width > 0 ? Rect{0, 0, own.width, own.height} : clip->bounds();
+        if (!bounds.empty())
+            clip->setScale(item.scaleX * item.size.width / bounds.width,
+                           item.scaleY * item.size.height / bounds.height);
+    }
+    if (stretch.none()) return;
+    if (clip->symbol_->area) {
+        // A drawn rectangle is an area of its parent and grows with it.
+        const Rect area = clip->matrix() * *clip->symbol_->area, place = stretch(area);
+        clip->setPosition({place.x, place.y});
+        clip->setScale(clip->scaleX() * place.width / area.width,
+                       clip->scaleY() * place.height / area.height);
+        return;
+    }
+    const Rect bounds = clip->matrix() * clip->bounds();
+    clip->setPosition(item.position + stretch.moved(bounds) - Point{bounds.x, bounds.y});
+}
+
+/// Gathers what is painted below the first child, and returns the first item that is no part of it.
+size_t Clip::layGround() {
+    ground_.clear();
+    if (symbol_->area && symbol_->areaColor.a > 0)
+        ground_.push_back({nullptr, 0, {}, *symbol_->area, {}, symbol_->areaColor, symbol_->areaTakesTaps});
+    const Stretch stretch = stretchTo(*symbol_, size_);
+    const auto& items = symbol_->items;
+    size_t first = 0;
+    while (first < items.size() && (!shownOn(items[first], frame_) || flatten(items[first], stretch, {}, ground_)))
+        ++first;
+    return first;
+}
+
+void Clip::show(int number) {
+    number = std::clamp(number, 1, symbol_->frames);
+    if (number == frame_) return;
+    const int before = std::exchange(frame_, number);
+    const auto& items = symbol_->items;
+    std::vector<NodePtr> shown;
+    for (size_t i = layGround(); i < items.size(); ++i) {
+        if (!shownOn(items[i], number)) continue;
+        NodePtr part = kept(i);
+        const bool stays =
+            parts_[i] && shownOn(items[i], before) && (part->parent() == this || !part->name.empty());
+        if (!part) {
+            parts_[i] = part = created(items[i]);
+            put(i);
+        } else if (!stays) {
+            parts_[i] = part;
+            put(i);
+            if (items[i].kind == Item::text) static_cast<TextField&>(*part).setFormat(items[i].format);
+        }
+        if (!stays) raise(part, shown);
+        shown.push_back(std::move(part));
+    }
+    for (const NodePtr& part : parts_)
+        if (part && part->parent() == this && std::ranges::find(shown, part) == shown.end()) part->detach();
+    changed();
+}
+
+/// Right above the part drawn before it: what the program has put on top stays there.
+void Clip::raise(const NodePtr& part, const std::vector<NodePtr>& below) {
+    int index = 0;
+    for (auto it = below.rbegin(); it != below.rend() && index == 0; ++it) index = indexOf(**it) + 1;
+    if (part->parent() != this) return addAt(part, index);
+    const int now = indexOf(*part);
+    setIndex(*part, now < index ? index - 1 : index);
+}
+
+bool Clip::bends() const { return symbol_->size && !symbol_->slice.none(); }
+
+void Clip::drawOut(Size size) {
+    if (!bends() || size == size_) return;
+    size_ = size;
+    for (size_t i = layGround(); i < parts_.size(); ++i)
+        if (parts_[i] && shownOn(symbol_->items[i], frame_)) put(i);
+    changed();
+}
+
+void Clip::setWidth(double width) {
+    if (!bends() || scaleX() == 0) return Node::setWidth(width);
+    drawOut({std::max(0.0, size_.width + (width - this->width()) / std::abs(scaleX())), size_.height});
+}
+
+void Clip::setHeight(double height) {
+    if (!bends() || scaleY() == 0) return Node::setHeight(height);
+    drawOut({size_.width, std::max(0.0, size_.height + (height - this->height()) / std::abs(scaleY()))});
+}
+
+void Clip::paint(Painter& painter) {
+    for (const Piece& piece : ground_) draw(painter, piece);
+}
+
+Rect Clip::ownBounds() const {
+    const Rect painted = around(ground_);
+    return symbol_->area ? painted.united(*symbol_->area) : painted;
+}
+
+bool Clip::ownHit(Point p) const {
+    if (symbol_->area && symbol_->areaTakesTaps && symbol_->area->contains(p)) return true;
+    return std::ranges::any_of(ground_, [&](const Piece& piece) { return paintedAt(piece, p); });
+}
+
+std::optional<Rect> Clip::solidArea() const { return childCount() == 0 ? symbol_->area : std::nullopt; }
+
+}  // namespace rt

@@ -1,0 +1,237 @@
+#include "runtime/Symbol.h"
+
+#include "runtime/Files.h"
+#include "runtime/Report.h"
+
+namespace rt {
+namespace {
+
+using SymbolPtr = std::shared_ptr<const Symbol>;
+
+/// One drawing's symbols, read when one of them is first asked for.
+struct Drawing {
+    std::string stem;
+    bool read = false;
+    std::map<std::string, SymbolPtr, std::less<>> symbols;
+};
+
+struct Library {
+    std::vector<std::unique_ptr<Drawing>> drawings;
+    std::map<std::string, Drawing*, std::less<>> drawnIn;
+};
+
+Library& library() {
+    static Library library;
+    return library;
+}
+
+/// The tab-parted fields of one line, taken one after another.
+class Fields {
+public:
+    explicit Fields(std::string_view line) : rest_(line) {}
+
+    std::string_view word() {
+        const size_t tab = rest_.find('\t');
+        const std::string_view found = rest_.substr(0, tab);
+        rest_ = tab == rest_.npos ? std::string_view() : rest_.substr(tab + 1);
+        return found;
+    }
+    double number() {
+        const std::string_view text = word();
+        double value = 0;
+        std::from_chars(text.data(), text.data() + text.size(), value);
+        return value;
+    }
+    int count() { return int(number()); }
+    bool flag() { return number() != 0; }
+    Color color() { return Color::rgb(uint32_t(number())); }
+    Rect rect() {
+        const double x = number(), y = number(), width = number();
+        return {x, y, width, number()};
+    }
+    std::string text() {
+        std::string out;
+        const std::string_view raw = word();
+        for (size_t i = 0; i < raw.size(); ++i) {
+            if (raw[i] != '\\' || i + 1 == raw.size()) {
+                out += raw[i];
+                continue;
+            }
+            out += raw[++i] == 'n' ? '\n' : raw[i];
+        }
+        return out;
+    }
+
+private:
+    std::string_view rest_;
+};
+
+class TreeReader {
+public:
+    explicit TreeReader(Drawing& drawing)
+        : drawing_(drawing), sheet_(std::make_shared<Sheet>(drawing.stem)) {}
+
+    void read(std::string_view tree) {
+        while (!tree.empty()) {
+            const size_t end = std::min(tree.find('\n'), tree.size());
+            Fields fields(tree.substr(0, end));
+            tree.remove_prefix(std::min(end + 1, tree.size()));
+            line(fields);
+        }
+    }
+
+private:
+    void line(Fields& fields) {
+        const std::string_view kind = fields.word();
+        if (kind == "group" || kind == "symbol") return begin(fields, kind == "symbol");
+        if (!now_) return;
+        if (kind == "on") {
+            from_ = fields.count(), to_ = fields.count();
+        } else if (kind == "picture" || kind == "text" || kind == "child" || kind == "use") {
+            item(fields, kind);
+        } else if (kind == "frames") {
+            now_->frames = fields.count(), now_->play = fields.flag();
+        } else if (kind == "label") {
+            const int frame = fields.count();
+            now_->labels.push_back({frame, fields.text()});
+        } else if (kind == "size") {
+            const double width = fields.number();
+            now_->size = Size{width, fields.number()};
+        } else if (kind == "slice") {
+            const Rect r = fields.rect();
+            now_->slice = {r.x, r.y, r.width, r.height};
+        } else if (kind == "area") {
+            now_->area = fields.rect();
+            now_->areaTakesTaps = fields.flag();
+            const float alpha = float(fields.number());
+            now_->areaColor = fields.color();
+            now_->areaColor.a = alpha;
+        }
+    }
+
+    void begin(Fields& fields, bool named) {
+        now_ = std::make_shared<Symbol>();
+        from_ = to_ = 0;
+        if (named) {
+            now_->name = fields.text();
+            drawing_.symbols[now_->name] = now_;
+        } else {
+            groups_.push_back(now_);
+        }
+    }
+
+    void item(Fields& fields, std::string_view kind) {
+        Symbol::Item item;
+        item.from = from_ ? from_ : 1;
+        item.to = to_ ? to_ : now_->frames;
+        from_ = to_ = 0;
+        if (kind == "picture") {
+            item.sheet = sheet_;
+            item.page = fields.count();
+            item.source = fields.rect();
+            item.target = fields.rect();
+            now_->items.push_back(std::move(item));
+            return;
+        }
+        item.name = fields.text();
+        item.position.x = fields.number(), item.position.y = fields.number();
+        item.scaleX = fields.number(), item.scaleY = fields.number();
+        item.rotation = fields.number(), item.alpha = fields.number();
+        item.visible = fields.flag();
+        item.kind = kind == "text" ? Symbol::Item::text : Symbol::Item::clip;
+        if (kind == "text") {
+            item.size.width = fields.number(), item.size.height = fields.number();
+            words(fields, item);
+        } else if (kind == "child") {
+            item.frame = fields.count();
+            const size_t group = size_t(fields.count());
+            if (group >= groups_.size()) return;
+            item.group = groups_[group];
+        } else {
+            item.frame = fields.count();
+            item.shared = fields.text();
+            item.size.width = fields.number(), item.size.height = fields.number();
+            item.says = fields.text();
+            if (!item.says.empty()) words(fields, item);
+        }
+        now_->items.push_back(std::move(item));
+    }
+
+    static void words(Fields& fields, Symbol::Item& item) {
+        TextFormat& format = item.format;
+        format.font = fields.text();
+        format.size = fields.number();
+        format.color = fields.color();
+        format.bold = fields.flag();
+        const std::string_view align = fields.word();
+        format.align = align == "center"  ? TextFormat::center
+                       : align == "right" ? TextFormat::right
+                                          : TextFormat::left;
+        format.leading = fields.number();
+        format.outline = fields.color();
+        format.outlineWidth = fields.number();
+        item.wrap = fields.flag();
+        item.words = fields.text();
+    }
+
+    Drawing& drawing_;
+    std::shared_ptr<const Sheet> sheet_;
+    std::vector<SymbolPtr> groups_;
+    std::shared_ptr<Symbol> now_;
+    int from_ = 0, to_ = 0;
+};
+
+}  // namespace
+
+const BitmapPtr& Sheet::page(int number, int density) const {
+    BitmapPtr& page = pages_[{number, density}];
+    if (page) return page;
+    const std::string file = stem_ + "." + std::to_string(number) + "@" + std::to_string(density) + ".png";
+    if (const auto bytes = Files::read(file)) page = Bitmap::decode(*bytes);
+    if (!page) {
+        report("no picture " + file);
+        page = std::make_shared<Bitmap>(1, 1);
+    }
+    return page;
+}
+
+void Symbol::openLibrary(std::string_view folder) {
+    library() = {};
+    const std::string home(folder);
+    const std::string index = Files::read(home + "/index").value_or("");
+    if (index.empty()) report("no drawings in " + home);
+    for (size_t at = 0; at < index.size();) {
+        const size_t end = std::min(index.find('\n', at), index.size());
+        Fields fields(std::string_view(index).substr(at, end - at));
+        at = end + 1;
+        const std::string first = fields.text();
+        if (first != "drawing") {
+            library().drawnIn[first] = library().drawings.back().get();
+            continue;
+        }
+        library().drawings.push_back(std::make_unique<Drawing>());
+        library().drawings.back()->stem = home + "/" + fields.text();
+    }
+}
+
+bool Symbol::exists(std::string_view name) { return library().drawnIn.contains(name); }
+
+std::vector<std::string> Symbol::all() {
+    std::vector<std::string> names;
+    for (const auto& [name, drawing] : library().drawnIn) names.push_back(name);
+    return names;
+}
+
+std::shared_ptr<const Symbol> Symbol::named(std::string_view name) {
+    const auto at = library().drawnIn.find(name);
+    if (at == library().drawnIn.end()) return nullptr;
+    Drawing& drawing = *at->second;
+    if (!drawing.read) {
+        drawing.read = true;
+        if (const auto tree = Files::read(drawing.stem + ".tree")) TreeReader(drawing).read(*tree);
+    }
+    const auto symbol = drawing.symbols.find(name);
+    return symbol == drawing.symbols.end() ? nullptr : symbol->second;
+}
+
+}  // namespace rt
