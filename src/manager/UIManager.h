@@ -1,13 +1,14 @@
 #pragma once
 
 #include "runtime/Clip.h"
+#include "runtime/Clock.h"
 
 class UIBottom;
 class UITopNotice;
 class UIUserInfo;
 
 /// Owns what stays on the screen while scenes change: notice line, player info bar, bottom bar.
-class UIManager {
+class UIManager : public rt::Owner {
 public:
     static UIManager& gi();
 
@@ -21,6 +22,8 @@ public:
     std::shared_ptr<rt::Clip> selectMc;
     /// A list is being dragged, or was just now: no button clicks.
     bool dragMode = false;
+    /// True at once; false 0.4 s later, unless a new drag has begun.
+    void setDragMode(bool on);
 
     /// The info bar with the player's energy, or with the number of heroes in the formation.
     void showSimpleUserInfo();
@@ -42,4 +45,5 @@ private:
     void showUserInfo(bool formation);
 
     rt::Node* layer_ = nullptr;
+    rt::Clock::Call dragEnding_ = 0;
 };

@@ -82,9 +82,10 @@ private:
     void release();
     void endPress();
     void measure();
+    void build(int atMost);
+    void mark(int page);
     double position(bool horizontal) const;
     void setAlong(bool horizontal, double to);
-    double viewLength(bool horizontal) const;
     double farEnd(bool horizontal) const;
     double restingPlace(bool horizontal) const;
     void settle(bool horizontal);
@@ -93,7 +94,7 @@ private:
     void turn(double pageWidth, double threshold);
     void settlePage();
     void pageSettled();
-    void settleCenter(double seconds);
+    void settleCenter();
     int centerOf(int index) const;
 
     std::shared_ptr<rt::Node> content_;

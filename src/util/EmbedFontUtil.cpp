@@ -1,0 +1,12 @@
+#include "util/EmbedFontUtil.h"
+
+void EmbedFontUtil::setText(rt::TextField& field, std::string_view text) {
+    field.setTouchable(false);
+    field.setText(text);
+    field.setHeight((field.textHeight() + 10) * field.scaleY());
+}
+
+void EmbedFontUtil::setHtmlText(rt::TextField& field, std::string_view markup) {
+    field.setTouchable(false);
+    field.setMarkup(markup);
+}
