@@ -25,6 +25,7 @@ struct Looks {
     Color tint;
     double tintAmount = 0;
     std::optional<ColorMatrix> matrix;
+    double arrivalScale = 1, arrivalOpacity = 1;
     std::optional<Glow> glow;
     std::optional<Shadow> shadow;
     std::optional<Rect> maskRect;

@@ -114,6 +114,13 @@ void Node::setShadow(std::optional<Shadow> shadow) {
     changed();
 }
 
+void Node::setArrival(double scale, double opacity) {
+    if (!looks_ && scale == 1 && opacity == 1) return;
+    Looks& looks = ownLooks();
+    looks.arrivalScale = scale, looks.arrivalOpacity = opacity;
+    if (parent_) parent_->changed();
+}
+
 void Node::setMask(const Rect& area) {
     clearMask();
     ownLooks().maskRect = area;
@@ -200,6 +207,9 @@ Node* Node::find(std::string_view path) const {
         if (child->name != first) continue;
         return point == std::string_view::npos ? child.get() : child->find(path.substr(point + 1));
     }
+    for (const auto& child : children_)
+        if (child->name.empty())
+            if (Node* found = child->find(path)) return found;
     return nullptr;
 }
 
@@ -325,12 +335,17 @@ void Node::render(Painter& painter) {
     const Rect clip = painter.clip();
 
     painter.matrix = matrix * matrix_;
+    if (looks_ && looks_->arrivalScale != 1) {
+        const Point middle{bounds().x + bounds().width / 2, bounds().y + bounds().height / 2};
+        const double k = looks_->arrivalScale;
+        painter.matrix = painter.matrix * Matrix{k, 0, 0, k, middle.x * (1 - k), middle.y * (1 - k)};
+    }
     const double margin = looks_ ? effectMargin(*looks_) : 0;
     Rect area = bounds();
     area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
     if (!bounds().empty() && !(painter.matrix * area).intersected(clip).empty()) {
         if (looks_) painter.color = painter.color * looks_->multiply;
-        painter.color.a *= float(alpha_);
+        painter.color.a *= float(alpha_ * (looks_ ? looks_->arrivalOpacity : 1));
         if (needsLayer()) {
             renderLayer(painter);
         } else if (const auto mask = maskArea()) {

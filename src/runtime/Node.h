@@ -71,6 +71,9 @@ public:
     void setMask(const std::shared_ptr<Node>& mask);
     void clearMask();
     const Looks* looks() const { return looks_.get(); }
+    /// Draws it by this factor around its middle, and so much fainter, while it comes: its place, size and
+    /// taps are the final ones already.
+    void setArrival(double scale, double opacity);
 
     // Family
     Node* parent() const { return parent_; }
@@ -97,7 +100,8 @@ public:
     /// Whether `node` is this one or lies below it.
     bool contains(const Node& node) const;
 
-    /// By name or dotted path ("pic_mc.pic"); none when there is no such child.
+    /// By name or dotted path ("pic_mc.pic"); none when there is no such child. A child without a name is no
+    /// step of the path: what it holds counts as this node's.
     Node* find(std::string_view path) const;
     /// The same, for a child that must be there: a missing one ends tests and debug builds with clear words.
     Node& child(std::string_view path) const;

@@ -25,14 +25,7 @@ public:
 
     /// The whole drawing.
     rt::Clip& art() const { return *art_; }
-
-    rt::Node& child(std::string_view path) const;
-    template <class T>
-    T& child(std::string_view path) const {
-        return art_->child<T>(path);
-    }
     rt::Clip& clip(std::string_view path) const { return child<rt::Clip>(path); }
-    bool has(std::string_view path) const;
 
     void show(std::string_view path, bool on = true) { child(path).setVisible(on); }
     void hide(std::string_view path) { show(path, false); }
