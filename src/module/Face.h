@@ -1,0 +1,60 @@
+#pragma once
+
+#include "net/core.h"
+#include "net/items.h"
+
+struct HeroVo;
+struct HorseVo;
+
+/// What the models want the player to see. The windows put their openers here; a wish that nobody has taken
+/// does nothing, so that models run without a screen.
+struct Face {
+    template <class... Args>
+    class Wish {
+    public:
+        template <class F>
+        Wish& operator=(F fn) {
+            fn_ = std::move(fn);
+            return *this;
+        }
+        void operator()(Args... args) const {
+            if (fn_) fn_(args...);
+        }
+
+    private:
+        std::function<void(Args...)> fn_;
+    };
+    using Text = const std::string&;
+    using Gains = const std::vector<protocol::InventoryData>&;
+    using ShopRows = const std::vector<protocol::ShopItemData>&;
+
+    static Face& gi();
+
+    /// A floating tip, its text ready to show.
+    Wish<Text> tip;
+
+    Wish<> rename, levelUp, bindReminder, askForRating;
+    /// 元宝 are short: the alert that leads to recharging, with the first-recharge rewards or without.
+    Wish<bool> cashAlert;
+    /// The recharge window, if open, redraws.
+    Wish<> rechargeChanged;
+
+    /// One reward: id, count and title ("" for the usual one).
+    Wish<int, int, Text> reward;
+    /// A list of gains under a line of text and a title.
+    Wish<Gains, Text, Text> gifts;
+    /// Several drops after a battle: ids and their counts.
+    Wish<const std::vector<int>&, const std::vector<int>&> drops;
+    /// A new hero (true) or new souls (false), and how many.
+    Wish<const std::shared_ptr<HeroVo>&, bool, int> newHero;
+    Wish<const std::shared_ptr<HorseVo>&> newHorse;
+
+    /// One shop row; what for (0 an item, 1 energy, 2 tokens); how many are needed.
+    Wish<const protocol::ShopItemData&, int, int> quickBuy;
+    Wish<ShopRows> quickBuyOneOf;
+
+    /// The formation opens on this page the next time it draws.
+    Wish<int> formationPage;
+    /// The notice bar has something new.
+    Wish<> notice;
+};

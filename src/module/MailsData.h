@@ -1,0 +1,51 @@
+#pragma once
+
+#include "net/social.h"
+#include "runtime/Dispatcher.h"
+
+/// One mail, as it is kept on the device.
+struct MailVo {
+    int id = 0;
+    std::string uid, name, content;
+    /// Server time in seconds; 0 for system letters.
+    int time = 0;
+    int type = 0;
+    /// An invitation that was accepted.
+    int isAgree = 0;
+    /// The account that received it.
+    std::string selfUid;
+};
+
+/// The mailbox: what the server delivers is kept in one file on the device until the player deletes it.
+class MailsData : public rt::Dispatcher {
+public:
+    /// The lists have changed.
+    static constexpr std::string_view MAILCHANGE = "mailChange";
+    static constexpr std::string_view mailPath = "mail.txt";
+    /// A letter from the game itself.
+    static constexpr int systemLetter = 6;
+
+    using Mails = std::vector<MailVo>;
+
+    static MailsData& gi();
+
+    /// The mails of this account, oldest delivery first; and by tab of the mailbox.
+    Mails mailList, battleMail, friendMail, systemMail;
+    /// How many came since the mailbox was last opened.
+    int newMailNum = 0;
+
+    /// Reads the file and asks the server for news and new mail.
+    void loadMail();
+    void addMail(Mails mails);
+    void delMail(int id);
+    /// Accepts an invitation.
+    void agree(int id);
+
+private:
+    MailsData() = default;
+    void read(std::string_view text);
+    void sortIn(const MailVo& mail);
+    void save() const;
+
+    Mails allMail_;
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "runtime/Dispatcher.h"
+
+/// A clock that is set once and then follows the time that really passes, one tick a second.
+///
+/// It looks five times a second and ticks at most once a look: after a stall it catches up quickly, and
+/// nothing is lost.
+class Timekeeper : public rt::Dispatcher, public rt::Owner {
+public:
+    /// Carries the time in milliseconds, a double.
+    static constexpr std::string_view CHANGE = "change";
+
+    Timekeeper();
+
+    /// Milliseconds; no event when nothing changes.
+    void setValue(double ms);
+    double getValue() const { return time_; }
+    /// To the clock of the device.
+    void setRealTimeValue();
+
+    void setRealTimeTick() { tickDuration_ = tickFrequency_ = 1000; }
+    double getTickDuration() const { return tickDuration_; }
+    void setTickDuration(double ms) { tickDuration_ = ms; }
+    int getTickFrequency() const { return tickFrequency_; }
+    void setTickFrequency(int ms) { tickFrequency_ = ms; }
+
+    void startTicking() { ticking_ = true; }
+    void stopTicking() { ticking_ = false; }
+    /// Forgets the time that has passed since the last tick.
+    void reset();
+
+private:
+    void look();
+
+    double time_ = 0, tickDuration_ = 1000;
+    int tickFrequency_ = 1000;
+    bool ticking_ = false;
+    std::int64_t waiting_ = 0, lastLook_ = 0;
+};

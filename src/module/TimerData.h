@@ -1,0 +1,66 @@
+#pragma once
+
+#include "module/Timekeeper.h"
+
+/// The server's clock, and what grows back with time: energy, tokens and free hero calls.
+class TimerData : public rt::Dispatcher, public rt::Owner {
+public:
+    /// Once a second, before that second's regeneration.
+    static constexpr std::string_view GLOBALTICK = "globalTick";
+
+    static TimerData& gi();
+
+    /// Seconds; 0 before the login.
+    int serverTime() const { return keeper_ ? static_cast<int>(keeper_->getValue() / 1000) : 0; }
+    void setServerTime(int seconds);
+    /// Local midnight of the login day.
+    int todayStart() const { return todayStart_; }
+    /// Starts the ticks; once.
+    void setup();
+
+    /// Seconds to the next point and to a full bar.
+    int energyTime() const { return energy_.next; }
+    int energyTotalTime() const { return energy_.total; }
+    int qiTime() const { return qi_.next; }
+    int qiTotalTime() const { return qi_.total; }
+    /// Count only while the bar is not full.
+    void setEnergyTime(int seconds);
+    void setQiTime(int seconds);
+
+    /// Seconds to the next free call; 0 is now.
+    int callHeroLowTime = 0, callHeroMediumTime = 0, callHeroHighTime = 0;
+    /// `kind` is "low", "medium" or, for anything else, high.
+    void setLastCallTime(std::string_view kind, int lastTime);
+    std::array<int, 3> getCallHeroTime() const {
+        return {callHeroLowTime, callHeroMediumTime, callHeroHighTime};
+    }
+
+    /// "01:02:05"; the hours grow beyond two digits.
+    static std::string translateTime(int seconds);
+    /// "1分5秒", parts that are 0 left out; in any mode but 0 "02:05".
+    static std::string changeTimeFormat(int seconds, int mode = 0);
+    /// "今天", "昨天", "前天", "3天", as seen from the login.
+    std::string getMailTime(int time) const;
+
+private:
+    /// The way back to a full bar.
+    struct Bar {
+        int next = 0, total = 0;
+        bool running = false;
+        void start(int seconds, int missing, int every);
+    };
+    /// What tells one bar from the other.
+    struct Kind;
+
+    TimerData() = default;
+    void tick();
+    void regenerate(Bar& bar, const Kind& kind);
+    void setTime(Bar& bar, const Kind& kind, int seconds);
+
+    static const Kind energyKind, qiKind;
+
+    Bar energy_, qi_;
+    int loginTime_ = 0, todayStart_ = 0;
+    bool ready_ = false;
+    std::unique_ptr<Timekeeper> keeper_;
+};
