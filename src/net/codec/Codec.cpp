@@ -1,22 +1,13 @@
 #include "net/codec/Codec.h"
 
 #include <bit>
-#include <cstring>
+
+#include "net/codec/Access.h"
 
 namespace protocol {
 namespace {
 
 enum Wire : std::uint32_t { Varint = 0, Fixed64 = 1, Bytes = 2, Fixed32 = 5 };
-
-template <typename T>
-T& at(void* message, const FieldInfo& field) {
-    return *reinterpret_cast<T*>(static_cast<char*>(message) + field.offset);
-}
-
-template <typename T>
-const T& at(const void* message, const FieldInfo& field) {
-    return *reinterpret_cast<const T*>(static_cast<const char*>(message) + field.offset);
-}
 
 // ---- Reading ----
 
@@ -26,12 +17,26 @@ public:
 
     bool empty() const { return at_ == end_; }
 
-    bool varint(std::uint64_t& value) {
-        if (at_ != end_ && *at_ >= 0) {
-            value = static_cast<std::uint64_t>(*at_++);
-            return true;
+    /// The short ones are read in place; they are nearly all there are.
+    [[gnu::always_inline]] bool varint(std::uint64_t& value) {
+        if (end_ - at_ >= 2) {
+            const auto first = static_cast<std::uint8_t>(at_[0]);
+            const auto second = static_cast<std::uint8_t>(at_[1]);
+            if (first < 0x80) {
+                value = first;
+                at_++;
+                return true;
+            }
+            if (second < 0x80) {
+                value = (first & 0x7fU) | second << 7U;
+                at_ += 2;
+                return true;
+            }
         }
-        return longVarint(value);
+        const Long number = longVarint(at_, end_);
+        value = number.value;
+        at_ = number.next;
+        return at_ != nullptr;
     }
 
     bool bytes(std::string_view& value) {
@@ -44,6 +49,16 @@ public:
         value = {at_, static_cast<std::size_t>(length)};
         at_ += length;
         return true;
+    }
+
+    /// How many more elements with this tag follow one behind the other.
+    std::size_t countRun(std::uint64_t tag) const {
+        Source ahead = *this;
+        std::uint64_t next = 0;
+        std::string_view element;
+        std::size_t count = 0;
+        while (ahead.varint(next) && next == tag && ahead.bytes(element)) count++;
+        return count;
     }
 
     bool skip(std::uint32_t wire) {
@@ -63,14 +78,19 @@ public:
     }
 
 private:
-    bool longVarint(std::uint64_t& value) {
-        value = 0;
-        for (int shift = 0; shift < 70 && at_ != end_; shift += 7) {
-            const auto byte = static_cast<std::uint8_t>(*at_++);
+    struct Long {
+        std::uint64_t value;
+        const char* next;  // none when the number breaks off
+    };
+
+    [[gnu::noinline]] static Long longVarint(const char* at, const char* end) {
+        std::uint64_t value = 0;
+        for (int shift = 0; shift < 70 && at != end; shift += 7) {
+            const auto byte = static_cast<std::uint8_t>(*at++);
             value |= static_cast<std::uint64_t>(byte & 0x7f) << shift;
-            if (byte < 0x80) return true;
+            if (byte < 0x80) return {value, at};
         }
-        return false;
+        return {0, nullptr};
     }
 
     bool skipVarint() {
@@ -199,7 +219,7 @@ private:
         if (field.label == Label::Required) {
             field.record->clear(record);
         } else {
-            bool& present = *reinterpret_cast<bool*>(record + field.record->size);
+            bool& present = recordFlag(message, field);
             if (present) field.record->clear(record);
             present = true;
         }
@@ -215,7 +235,7 @@ private:
             case Kind::String:
                 return readListedText(source, at<std::vector<std::string>>(message, field));
             case Kind::Record:
-                return readListedRecord(source, *field.record, &at<char>(message, field));
+                return readListedRecord(source, field, &at<char>(message, field));
             default:
                 return false;
         }
@@ -247,9 +267,12 @@ private:
         return true;
     }
 
-    bool readListedRecord(Source& source, const MessageInfo& info, void* list) {
+    bool readListedRecord(Source& source, const FieldInfo& field, void* list) {
+        const MessageInfo& info = *field.record;
         std::string_view bytes;
         if (!source.bytes(bytes)) return false;
+        if (info.list.size(list) == 0)
+            info.list.reserve(list, 1 + source.countRun(field.number << 3 | Bytes));
         if (read(Source(bytes), info, info.list.append(list))) return true;
         info.list.dropLast(list);
         return false;
@@ -340,9 +363,7 @@ void writeField(std::string& out, const FieldInfo& field, const void* message) {
                 writeText(out, field, text);
             return;
         case Kind::Record:
-            const char* record = &at<char>(message, field);
-            if (required || *reinterpret_cast<const bool*>(record + field.record->size))
-                writeRecord(out, field, record);
+            if (required || recordFlag(message, field)) writeRecord(out, field, &at<char>(message, field));
             return;
     }
 }
