@@ -20,13 +20,20 @@ struct TextFormat {
     double outlineWidth = 0;
 };
 
+struct Markup;
+
 /// Text in a box: plain or with simple markup, measured, wrapped by Chinese rules, scrolled by lines, or
 /// typed in.
+///
+/// Lines are as high, and letters stand as deep in them, whatever font the device has.
 class TextField : public Node, public TextTaker {
 public:
     /// Told while typing, when the focus comes or goes, and for the enter key.
     static constexpr std::string_view CHANGE = "change", FOCUS_IN = "focusIn", FOCUS_OUT = "focusOut",
                                       ENTER = "enter";
+
+    /// Of a line, and of the letters' foot below its top, as parts of the font size.
+    static constexpr double LINE = 1.2, BASELINE = 0.95;
 
     TextField() = default;
     TextField(const Rect& box, TextFormat format);
@@ -84,16 +91,24 @@ private:
     const Layout& layout() const;
     void relayout();
     void edit(std::string text, size_t caret);
+    void moveCaret(size_t caret);
+    void pressed(Point own);
+    void blink();
+    size_t shownCaret() const;
 
     Rect box_{0, 0, 100, 30};
     TextFormat format_;
-    std::string text_, markup_, allowed_;
+    std::string text_, source_, allowed_;
+    std::shared_ptr<const Markup> markup_;
     bool wrap_ = false, editable_ = false, password_ = false, focused_ = false;
     int maxLength_ = 0, scroll_ = 0;
     /// Byte offset of the caret in the text.
     size_t caret_ = 0;
+    bool caretShown_ = false;
+    uint64_t blinking_ = 0;
     mutable std::shared_ptr<const Layout> layout_;
     BitmapPtr drawn_;
+    Rect drawnArea_;
     double drawnScale_ = 0;
 };
 

@@ -1,0 +1,523 @@
+#include "runtime/TextField.h"
+
+#include <pango/pangocairo.h>
+
+#include "runtime/Clock.h"
+#include "runtime/Markup.h"
+#include "runtime/Painter.h"
+#include "runtime/Vector.h"
+
+namespace rt {
+namespace {
+
+constexpr const char* wordFont = "LXGW WenKai, Noto Serif CJK SC, Noto Sans CJK SC, serif";
+constexpr const char* numberFont = "Noto Serif CJK SC, LXGW WenKai, Noto Sans CJK SC, serif";
+
+/// One for all fields: fonts are looked up once, and letters are laid out alike at every scale.
+PangoContext* sharedContext() {
+    static PangoContext* context = [] {
+        PangoContext* made = pango_font_map_create_context(pango_cairo_font_map_get_default());
+        cairo_font_options_t* options = cairo_font_options_create();
+        cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
+        cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+        cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
+        pango_cairo_context_set_font_options(made, options);
+        cairo_font_options_destroy(options);
+        pango_context_set_round_glyph_positions(made, FALSE);
+        pango_context_set_language(made, pango_language_from_string("zh-cn"));
+        return made;
+    }();
+    return context;
+}
+
+bool isNumber(std::string_view text) {
+    return text.find_first_of("0123456789") != text.npos &&
+           text.find_first_not_of("0123456789+-*/%.,:x() ") == text.npos;
+}
+
+std::string valid(std::string_view text) {
+    if (g_utf8_validate_len(text.data(), text.size(), nullptr)) return std::string(text);
+    char* made = g_utf8_make_valid(text.data(), gssize(text.size()));
+    std::string result = made;
+    g_free(made);
+    return result;
+}
+
+size_t nextCharacter(const std::string& text, size_t at) {
+    if (at < text.size()) ++at;
+    while (at < text.size() && (text[at] & 0xc0) == 0x80) ++at;
+    return at;
+}
+
+size_t previousCharacter(const std::string& text, size_t at) {
+    if (at > 0) --at;
+    while (at > 0 && (text[at] & 0xc0) == 0x80) --at;
+    return at;
+}
+
+/// In 16-bit units.
+int lengthOf(std::string_view text) {
+    int units = 0;
+    for (const unsigned char c : text) units += (c & 0xc0) == 0x80 ? 0 : c >= 0xf0 ? 2 : 1;
+    return units;
+}
+
+/// `ranges` as in "0-9a-z_"; a "-" at either end stands for itself.
+bool isAllowed(uint32_t character, const std::string& ranges) {
+    if (ranges.empty()) return true;
+    const char* at = ranges.data();
+    const char* const end = at + ranges.size();
+    while (at < end) {
+        const uint32_t from = g_utf8_get_char(at);
+        at = g_utf8_next_char(at);
+        uint32_t to = from;
+        if (at < end && *at == '-' && at + 1 < end) {
+            to = g_utf8_get_char(at + 1);
+            at = g_utf8_next_char(at + 1);
+        }
+        if (character >= from && character <= to) return true;
+    }
+    return false;
+}
+
+void add(PangoAttrList* list, PangoAttribute* attribute, const Markup::Run& run) {
+    attribute->start_index = guint(run.from);
+    attribute->end_index = guint(run.to);
+    pango_attr_list_insert(list, attribute);
+}
+
+PangoAttrList* attributesOf(const Markup& markup) {
+    PangoAttrList* list = pango_attr_list_new();
+    const auto wide = [](float part) { return guint16(std::lround(part * 65535)); };
+    for (const auto& run : markup.runs) {
+        if (run.color)
+            add(list, pango_attr_foreground_new(wide(run.color->r), wide(run.color->g), wide(run.color->b)),
+                run);
+        if (run.size) add(list, pango_attr_size_new_absolute(int(*run.size * PANGO_SCALE)), run);
+        if (run.bold) add(list, pango_attr_weight_new(PANGO_WEIGHT_BOLD), run);
+        if (run.underline) add(list, pango_attr_underline_new(PANGO_UNDERLINE_SINGLE), run);
+    }
+    return list;
+}
+
+}  // namespace
+
+/// Where every line stands in the box.
+struct TextField::Layout {
+    struct Line {
+        PangoLayoutLine* glyphs;
+        double x, top, baseline, width, height;
+    };
+
+    PangoLayout* pango = pango_layout_new(sharedContext());
+    std::vector<Line> lines;
+    Size size;
+    /// How much smaller than asked for the letters are, so that they fit.
+    double fit = 1;
+
+    Layout() = default;
+    Layout(const Layout&) = delete;
+    Layout& operator=(const Layout&) = delete;
+    ~Layout() { g_object_unref(pango); }
+
+    void setFont(const TextFormat& format, std::string_view text) {
+        PangoFontDescription* font = pango_font_description_new();
+        const std::string family = format.font + ", " + wordFont;
+        pango_font_description_set_family(font, !format.font.empty() ? family.c_str()
+                                                : isNumber(text)     ? numberFont
+                                                                     : wordFont);
+        pango_font_description_set_absolute_size(font, std::max(format.size, 1.0) * PANGO_SCALE);
+        if (format.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
+        pango_layout_set_font_description(pango, font);
+        pango_font_description_free(font);
+    }
+
+    /// Lines at their natural size, one below the other, all at the left.
+    void readLines(const TextFormat& format, const Markup* markup) {
+        const int count = pango_layout_get_line_count(pango);
+        for (int i = 0; i < count; ++i) {
+            PangoLayoutLine* glyphs = pango_layout_get_line_readonly(pango, i);
+            PangoRectangle logical;
+            pango_layout_line_get_extents(glyphs, nullptr, &logical);
+            const size_t from = size_t(glyphs->start_index), to = from + size_t(glyphs->length);
+            double em = format.size;
+            if (markup) em = emOf(*markup, from, to, em);
+            const double width = double(logical.width) / PANGO_SCALE;
+            const double leading =
+                i == 0 ? 0 : format.leading + (markup ? paragraph(*markup, from).leading : 0);
+            const double top = std::max(size.height + leading, 0.0);
+            lines.push_back({glyphs, 0, top, top + em * BASELINE, width, em * LINE});
+            size = {std::max(size.width, width), top + em * LINE};
+        }
+    }
+
+    void shrink(const Rect& box) {
+        const double spare = lines.empty() ? 0 : lines.back().height * (1 - 1 / LINE);
+        if (size.width > box.width && box.width > 0) fit = box.width / size.width;
+        if (size.height - spare > box.height && box.height > 0)
+            fit = std::min(fit, box.height / (size.height - spare));
+    }
+
+    void place(const Rect& box, const TextFormat& format, const Markup* markup) {
+        // A single line keeps the middle that it would have at full size.
+        const double room = box.height > 0 ? std::min(size.height, box.height) : size.height;
+        const double down = lines.size() == 1 ? (room - size.height * fit) / 2 : 0;
+        for (Line& line : lines) {
+            TextFormat::Align align = format.align;
+            if (markup) align = alignOf(paragraph(*markup, size_t(line.glyphs->start_index)), align);
+            line.width *= fit, line.height *= fit;
+            const double free = box.width - line.width;
+            line.x = box.x + (align == TextFormat::left ? 0 : align == TextFormat::right ? free : free / 2);
+            line.top = box.y + down + line.top * fit;
+            line.baseline = box.y + down + line.baseline * fit;
+        }
+        size = {size.width * fit, size.height * fit};
+    }
+
+    double caretX(size_t line, size_t byte) const {
+        int x = 0;
+        pango_layout_line_index_to_x(lines[line].glyphs, int(byte), FALSE, &x);
+        return lines[line].x + fit * x / PANGO_SCALE;
+    }
+    size_t lineOf(size_t byte) const {
+        for (size_t i = lines.size(); i-- > 1;)
+            if (size_t(lines[i].glyphs->start_index) <= byte) return i;
+        return 0;
+    }
+
+private:
+    static double emOf(const Markup& markup, size_t from, size_t to, double standard) {
+        double largest = 0;
+        size_t covered = from;
+        for (const auto& run : markup.runs) {
+            if (run.to <= from || run.from >= std::max(to, from + 1)) continue;
+            if (run.from > covered) largest = std::max(largest, standard);
+            largest = std::max(largest, run.size.value_or(standard));
+            covered = run.to;
+        }
+        return covered < to || largest == 0 ? std::max(largest, standard) : largest;
+    }
+    static const Markup::Paragraph& paragraph(const Markup& markup, size_t byte) {
+        const auto after = std::ranges::upper_bound(markup.paragraphs, byte, {}, &Markup::Paragraph::from);
+        return after == markup.paragraphs.begin() ? *after : *std::prev(after);
+    }
+    static TextFormat::Align alignOf(const Markup::Paragraph& paragraph, TextFormat::Align standard) {
+        switch (paragraph.align) {
+            case Markup::Align::left:
+                return TextFormat::left;
+            case Markup::Align::center:
+                return TextFormat::center;
+            case Markup::Align::right:
+                return TextFormat::right;
+            default:
+                return standard;
+        }
+    }
+};
+
+TextField::TextField(const Rect& box, TextFormat format) : box_(box), format_(std::move(format)) {}
+
+void TextField::setText(std::string_view text) {
+    if (!markup_ && text == text_) return;
+    text_ = valid(text);
+    markup_.reset(), source_.clear();
+    caret_ = text_.size();
+    scroll_ = 0;
+    relayout();
+}
+
+void TextField::setMarkup(std::string_view markup) {
+    if (markup_ && markup == source_) return;
+    source_ = markup;
+    auto parsed = std::make_shared<Markup>(Markup::parse(valid(markup)));
+    text_ = parsed->text;
+    markup_ = std::move(parsed);
+    caret_ = text_.size();
+    scroll_ = 0;
+    relayout();
+}
+
+std::string TextField::escaped(std::string_view plain) {
+    std::string result;
+    for (const char c : plain) {
+        if (c == '<')
+            result += "&lt;";
+        else if (c == '>')
+            result += "&gt;";
+        else if (c == '&')
+            result += "&amp;";
+        else
+            result += c;
+    }
+    return result;
+}
+
+void TextField::setFormat(const TextFormat& format) {
+    format_ = format;
+    relayout();
+}
+
+void TextField::setColor(Color color) {
+    if (format_.color == color) return;
+    format_.color = color;
+    drawn_.reset();
+    changed();
+}
+
+void TextField::setBox(const Rect& box) {
+    if (box == box_) return;
+    box_ = box;
+    relayout();
+}
+
+void TextField::setWrapping(bool on) {
+    if (on == wrap_) return;
+    wrap_ = on;
+    relayout();
+}
+
+void TextField::setWidth(double width) {
+    setBox({box_.x, box_.y, scaleX() == 0 ? 0 : width / std::abs(scaleX()), box_.height});
+}
+
+void TextField::setHeight(double height) {
+    setBox({box_.x, box_.y, box_.width, scaleY() == 0 ? 0 : height / std::abs(scaleY())});
+}
+
+void TextField::relayout() {
+    layout_.reset();
+    drawn_.reset();
+    changed();
+}
+
+const TextField::Layout& TextField::layout() const {
+    if (layout_) return *layout_;
+    auto made = std::make_shared<Layout>();
+    const std::string shown =
+        password_ ? std::string(size_t(g_utf8_strlen(text_.data(), gssize(text_.size()))), '*') : text_;
+    const Markup* markup = password_ ? nullptr : markup_.get();
+    made->setFont(format_, shown);
+    pango_layout_set_text(made->pango, shown.data(), int(shown.size()));
+    if (markup && !markup->runs.empty()) {
+        PangoAttrList* attributes = attributesOf(*markup);
+        pango_layout_set_attributes(made->pango, attributes);
+        pango_attr_list_unref(attributes);
+    }
+    if (wrap_) {
+        pango_layout_set_width(made->pango, int(std::max(box_.width, 1.0) * PANGO_SCALE));
+        pango_layout_set_wrap(made->pango, PANGO_WRAP_WORD_CHAR);
+    }
+    made->readLines(format_, markup);
+    if (!wrap_ && !editable_) made->shrink(box_);
+    made->place(box_, format_, markup);
+    layout_ = std::move(made);
+    return *layout_;
+}
+
+double TextField::textWidth() const { return text_.empty() ? 0 : layout().size.width; }
+
+double TextField::textHeight() const { return text_.empty() ? 0 : layout().size.height; }
+
+int TextField::lineCount() const { return text_.empty() ? 0 : int(layout().lines.size()); }
+
+int TextField::maxScrollLine() const {
+    if (text_.empty() || !wrap_) return 0;
+    const auto& lines = layout().lines;
+    const double end = lines.back().top + lines.back().height / LINE;
+    for (size_t first = 0; first < lines.size(); ++first)
+        if (end - lines[first].top <= box_.height + 0.5) return int(first);
+    return int(lines.size()) - 1;
+}
+
+void TextField::setScrollLine(int line) {
+    line = std::clamp(line, 0, maxScrollLine());
+    if (line == scroll_) return;
+    scroll_ = line;
+    drawn_.reset();
+    changed();
+}
+
+void TextField::paint(Painter& painter) {
+    if (text_.empty() && !focused_) return;
+    const Layout& layout = this->layout();
+    const auto& lines = layout.lines;
+    const size_t first = std::min(size_t(scroll_), lines.size() - 1);
+    const size_t caretLine = layout.lineOf(shownCaret());
+    const double up = lines[first].top - lines[0].top;
+    // While typing, the caret's surroundings stay in view.
+    const double caretX = focused_ ? layout.caretX(caretLine, shownCaret()) : box_.x;
+    const double aside = editable_ ? std::max(0.0, caretX + 2 - box_.right()) : 0;
+
+    const double scale = painter.scale();
+    if (scale <= 0) return;
+    if (!text_.empty() && (!drawn_ || drawnScale_ != scale)) {
+        Rect area;
+        size_t last = first;
+        for (size_t i = first; i < lines.size(); ++i) {
+            const Layout::Line& line = lines[i];
+            if (i > first && line.top - up + line.height / LINE > box_.bottom() + 0.5) break;
+            last = i;
+            area = area.united({line.x - aside, line.top - up, std::max(line.width, 1.0), line.height});
+        }
+        const double margin = format_.outlineWidth + format_.size * layout.fit * 0.15;
+        area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
+        if (editable_) area = area.intersected({box_.x - 1, area.y, box_.width + 2, area.height});
+        drawnArea_ = area, drawnScale_ = scale;
+        drawn_ = drawVector(area, scale, [&](cairo_t* c) {
+            for (size_t i = first; i <= last; ++i) {
+                cairo_save(c);
+                cairo_translate(c, lines[i].x - aside, lines[i].baseline - up);
+                cairo_scale(c, layout.fit, layout.fit);
+                cairo_move_to(c, 0, 0);
+                if (format_.outlineWidth > 0) {
+                    const Color& o = format_.outline;
+                    cairo_set_source_rgba(c, o.r, o.g, o.b, o.a);
+                    cairo_set_line_width(c, 2 * format_.outlineWidth / layout.fit);
+                    cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
+                    pango_cairo_layout_line_path(c, lines[i].glyphs);
+                    cairo_stroke(c);
+                    cairo_move_to(c, 0, 0);
+                }
+                cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
+                pango_cairo_show_layout_line(c, lines[i].glyphs);
+                cairo_restore(c);
+            }
+        });
+    }
+    if (drawn_ && !text_.empty())
+        painter.image(*drawn_, drawn_->area(),
+                      {drawnArea_.x, drawnArea_.y, drawn_->width() / scale, drawn_->height() / scale});
+    if (caretShown_) {
+        const Layout::Line& line = lines[caretLine];
+        painter.fill({caretX - aside, line.top - up, 2, line.height}, format_.color);
+    }
+}
+
+void TextField::setEditable(bool on) {
+    if (on == editable_) return;
+    editable_ = on;
+    if (on)
+        onTouch(Touch::PRESS, *this, [this](Touch& touch) { pressed(fromStage(touch.position)); });
+    else
+        offTouch(Touch::PRESS, *this);
+    if (!on && focused_ && stage()) stage()->setFocus(nullptr);
+    relayout();
+}
+
+void TextField::setPassword(bool masked) {
+    if (masked == password_) return;
+    password_ = masked;
+    relayout();
+}
+
+size_t TextField::shownCaret() const {
+    return password_ ? size_t(g_utf8_strlen(text_.data(), gssize(caret_))) : caret_;
+}
+
+void TextField::pressed(Point own) {
+    if (stage()) stage()->setFocus(this);
+    const Layout& layout = this->layout();
+    size_t line = 0;
+    while (line + 1 < layout.lines.size() && layout.lines[line + 1].top <= own.y) ++line;
+    int index = 0, trailing = 0;
+    pango_layout_line_x_to_index(layout.lines[line].glyphs,
+                                 int((own.x - layout.lines[line].x) / layout.fit * PANGO_SCALE), &index,
+                                 &trailing);
+    size_t caret = size_t(index);
+    if (password_) caret = size_t(g_utf8_offset_to_pointer(text_.data(), index) - text_.data());
+    moveCaret(trailing ? nextCharacter(text_, caret) : caret);
+}
+
+void TextField::blink() {
+    caretShown_ = focused_;
+    Clock::gi().cancel(blinking_);
+    blinking_ = 0;
+    changed();
+    if (!focused_) return;
+    blinking_ = every(*this, 0.5, [this] {
+        caretShown_ = !caretShown_;
+        changed();
+    });
+}
+
+void TextField::focused(bool on) {
+    if (on == focused_) return;
+    focused_ = on;
+    drawn_.reset();
+    blink();
+    tell(on ? FOCUS_IN : FOCUS_OUT);
+}
+
+void TextField::moveCaret(size_t caret) {
+    caret_ = std::min(caret, text_.size());
+    drawn_.reset();
+    blink();
+}
+
+void TextField::edit(std::string text, size_t caret) {
+    text_ = std::move(text);
+    markup_.reset(), source_.clear();
+    relayout();
+    moveCaret(caret);
+    tell(CHANGE);
+}
+
+void TextField::typed(std::string_view text) {
+    if (!editable_) return;
+    const std::string typed = valid(text);
+    std::string taken;
+    int units = lengthOf(text_);
+    for (size_t at = 0; at < typed.size();) {
+        const size_t next = nextCharacter(typed, at);
+        const std::string character = typed.substr(at, next - at);
+        at = next;
+        const uint32_t code = g_utf8_get_char(character.c_str());
+        if (code < 0x20 || code == 0x7f || !isAllowed(code, allowed_)) continue;
+        if (maxLength_ > 0 && units + lengthOf(character) > maxLength_) break;
+        units += lengthOf(character);
+        taken += character;
+    }
+    if (taken.empty()) return;
+    std::string whole = text_;
+    whole.insert(caret_, taken);
+    edit(std::move(whole), caret_ + taken.size());
+}
+
+bool TextField::keyPressed(Key key) {
+    if (!editable_) return false;
+    const auto cut = [this](size_t from, size_t to) {
+        if (from == to) return;
+        std::string rest = text_;
+        rest.erase(from, to - from);
+        edit(std::move(rest), from);
+    };
+    switch (key) {
+        case Key::enter:
+            if (wrap_ && !hasListener(ENTER) && (maxLength_ == 0 || lengthOf(text_) < maxLength_))
+                edit(std::string(text_).insert(caret_, "\n"), caret_ + 1);
+            tell(ENTER);
+            return true;
+        case Key::backspace:
+            cut(previousCharacter(text_, caret_), caret_);
+            return true;
+        case Key::remove:
+            cut(caret_, nextCharacter(text_, caret_));
+            return true;
+        case Key::left:
+            moveCaret(previousCharacter(text_, caret_));
+            return true;
+        case Key::right:
+            moveCaret(nextCharacter(text_, caret_));
+            return true;
+        case Key::home:
+            moveCaret(0);
+            return true;
+        case Key::end:
+            moveCaret(text_.size());
+            return true;
+        default:
+            return false;
+    }
+}
+
+}  // namespace rt
