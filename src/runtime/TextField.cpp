@@ -7,6 +7,9 @@
 #include "runtime/Painter.h"
 #include "runtime/Vector.h"
 
+/// The font library keeps its tables until the process ends, where the leak checker can't see them.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }
+
 namespace rt {
 namespace {
 
@@ -98,6 +101,40 @@ PangoAttrList* attributesOf(const Markup& markup) {
         if (run.underline) add(list, pango_attr_underline_new(PANGO_UNDERLINE_SINGLE), run);
     }
     return list;
+}
+
+/// Puts a line of this colour and thickness (in pixels) around all that is drawn.
+void outline(Bitmap& letters, Color color, double radius) {
+    const int width = letters.width(), height = letters.height(), reach = int(std::ceil(radius));
+    const size_t stride = size_t(width + 2 * reach);
+    std::vector<uint8_t> solid(stride * size_t(height + 2 * reach));
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
+            solid[size_t(y + reach) * stride + size_t(x + reach)] = letters.alphaAt(x, y);
+
+    std::vector<uint8_t> around(stride);
+    for (int y = 0; y < height; ++y) {
+        std::ranges::fill(around, uint8_t(0));
+        for (int dy = -reach; dy <= reach; ++dy)
+            for (int dx = -reach; dx <= reach; ++dx) {
+                const int weight = int(256 * std::clamp(radius + 0.5 - std::hypot(dx, dy), 0.0, 1.0));
+                if (weight == 0) continue;
+                const uint8_t* from = &solid[size_t(y + reach + dy) * stride + size_t(reach + dx)];
+                for (int x = 0; x < width; ++x)
+                    around[size_t(x)] = std::max(around[size_t(x)], uint8_t(from[x] * weight >> 8));
+            }
+        auto* pixel = reinterpret_cast<uint8_t*>(letters.row(y));
+        for (int x = 0; x < width; ++x, pixel += 4) {
+            const float above = float(pixel[3]) / 255,
+                        below = float(around[size_t(x)]) / 255 * color.a * (1 - above);
+            const float alpha = above + below;
+            if (below <= 0 || alpha <= 0) continue;
+            const float parts[] = {color.r, color.g, color.b};
+            for (int i = 0; i < 3; ++i)
+                pixel[i] = uint8_t(std::lround((float(pixel[i]) * above + parts[i] * 255 * below) / alpha));
+            pixel[3] = uint8_t(std::lround(alpha * 255));
+        }
+    }
 }
 
 }  // namespace
@@ -363,26 +400,19 @@ void TextField::paint(Painter& painter) {
         area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
         if (editable_) area = area.intersected({box_.x - 1, area.y, box_.width + 2, area.height});
         drawnArea_ = area, drawnScale_ = scale;
-        drawn_ = drawVector(area, scale, [&](cairo_t* c) {
+        const auto letters = drawVector(area, scale, [&](cairo_t* c) {
+            cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
             for (size_t i = first; i <= last; ++i) {
                 cairo_save(c);
                 cairo_translate(c, lines[i].x - aside, lines[i].baseline - up);
                 cairo_scale(c, layout.fit, layout.fit);
                 cairo_move_to(c, 0, 0);
-                if (format_.outlineWidth > 0) {
-                    const Color& o = format_.outline;
-                    cairo_set_source_rgba(c, o.r, o.g, o.b, o.a);
-                    cairo_set_line_width(c, 2 * format_.outlineWidth / layout.fit);
-                    cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
-                    pango_cairo_layout_line_path(c, lines[i].glyphs);
-                    cairo_stroke(c);
-                    cairo_move_to(c, 0, 0);
-                }
-                cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
                 pango_cairo_show_layout_line(c, lines[i].glyphs);
                 cairo_restore(c);
             }
         });
+        if (format_.outlineWidth > 0) outline(*letters, format_.outline, format_.outlineWidth * scale);
+        drawn_ = letters;
     }
     if (drawn_ && !text_.empty())
         painter.image(*drawn_, drawn_->area(),

@@ -30,7 +30,7 @@ class TextField : public Node, public TextTaker {
 public:
     /// Told while typing, when the focus comes or goes, and for the enter key.
     static constexpr std::string_view CHANGE = "change", FOCUS_IN = "focusIn", FOCUS_OUT = "focusOut",
-                                      ENTER = "enter";
+                                      ENTER = "enterKey";
 
     /// Of a line, and of the letters' foot below its top, as parts of the font size.
     static constexpr double LINE = 1.2, BASELINE = 0.95;
