@@ -1,0 +1,454 @@
+#include "server/Game.h"
+
+#include "net/activities.h"
+#include "net/codec/Access.h"
+#include "net/codec/Codec.h"
+#include "net/heroes.h"
+#include "net/horses.h"
+#include "net/items.h"
+#include "runtime/Clock.h"
+#include "runtime/Report.h"
+#include "util/ConfigData.h"
+
+namespace practice {
+namespace {
+
+constexpr int secondsPerPoint = 1800;
+
+// What names a record among its like.
+int key(const CardData& card) { return card.id; }
+int key(const RoleData& role) { return role.rid; }
+int key(const RoleSoulData& soul) { return soul.rid; }
+int key(const InventoryData& entry) { return entry.id; }
+int key(const CheatsData& cheats) { return cheats.cid; }
+
+template <class Record>
+Record* find(std::vector<Record>& list, int id) {
+    const auto found = std::ranges::find_if(list, [id](const Record& record) { return key(record) == id; });
+    return found == list.end() ? nullptr : &*found;
+}
+
+template <class Record>
+bool same(const Record& one, const Record& other) {
+    return encode(one) == encode(other);
+}
+
+template <class Record>
+std::vector<Record> changed(std::vector<Record>& known, const std::vector<Record>& now) {
+    std::vector<Record> news;
+    for (const Record& record : now)
+        if (const Record* old = find(known, key(record)); !old || !same(*old, record)) news.push_back(record);
+    return news;
+}
+
+/// The client has been told this record if it is the player's own as it stands.
+template <class Record>
+void remember(std::vector<Record>& known, std::vector<Record>& own, const void* told) {
+    const Record& record = *static_cast<const Record*>(told);
+    const Record* mine = find(own, key(record));
+    if (!mine || !same(*mine, record)) return;
+    if (Record* old = find(known, key(record)))
+        *old = record;
+    else
+        known.push_back(record);
+}
+
+/// Fills an update with the fields of the same name that changed, or with all of them.
+template <class Update>
+std::optional<Update> updateOf(const SseUserData& known, const SseUserData& now, bool whole) {
+    Update update;
+    bool any = false;
+    for (const FieldInfo& field : Update::messageInfo.fields) {
+        const FieldInfo* source = SseUserData::messageInfo.find(field.name);
+        if (!source || source->kind != Kind::Int32 || source->label != Label::Optional) continue;
+        const auto& value = at<Opt<std::int32_t>>(&now, *source);
+        const bool differs = value.get() != at<Opt<std::int32_t>>(&known, *source).get();
+        if (differs || whole) at<Opt<std::int32_t>>(&update, field) = value.get();
+        any |= differs;
+    }
+    return any ? std::optional(std::move(update)) : std::nullopt;
+}
+
+int grown(int base, int level, int percent) { return base + base * percent * (level - 1) / 100; }
+
+/// The worth of something by its quality, 1 being the best.
+int byQuality(int quality, std::array<int, 4> values) {
+    return values[size_t(std::clamp(quality, 1, 4) - 1)];
+}
+
+}  // namespace
+
+Game::Game(Tables& tables, Send send) : tables(tables), send_(std::move(send)) {}
+
+int Game::now() const { return start + int(rt::Clock::gi().now()); }
+
+const MessageInfo* Game::replyTo(const MessageInfo& request) const {
+    const auto entry = answers_.find(request.packetType);
+    return entry == answers_.end() ? nullptr : entry->second.reply;
+}
+
+void Game::handle(const Message& request) {
+    const auto entry = answers_.find(request.info().packetType);
+    if (entry == answers_.end()) {
+        rt::report("no answer to " + std::string(request.info().name));
+        return;
+    }
+    passTime();
+    const std::optional<Message> reply = entry->second.answer(request.data());
+    passTime();
+    if (reply) learn(reply->info(), reply->data());
+    pushChanges();
+    if (reply) push(*reply);
+    for (const Message& message : std::exchange(later_, {})) push(message);
+}
+
+void Game::learn(const MessageInfo& info, const void* message) {
+    for (const FieldInfo& field : info.fields) {
+        if (field.kind != Kind::Record) continue;
+        const auto one = [&](const void* record) {
+            if (field.record == &CardData::messageInfo) remember(known.cards, player.cards, record);
+            if (field.record == &RoleData::messageInfo) remember(known.roles, player.roles, record);
+            if (field.record == &RoleSoulData::messageInfo)
+                remember(known.rolesouls, player.rolesouls, record);
+            if (field.record == &InventoryData::messageInfo)
+                remember(known.inventorys, player.inventorys, record);
+            if (field.record == &CheatsData::messageInfo) remember(known.cheats, player.cheats, record);
+            learn(*field.record, record);
+        };
+        const char* place = &at<char>(message, field);
+        if (field.label != Label::Repeated) {
+            if (field.label == Label::Required || recordFlag(message, field)) one(place);
+            continue;
+        }
+        const auto* record = static_cast<const char*>(field.record->list.first(place));
+        for (size_t left = field.record->list.size(place); left > 0; left--, record += field.record->size)
+            one(record);
+    }
+}
+
+void Game::pushChanges() {
+    if (const auto update = updateOf<SseUpdateUser>(known, player, false)) push(*update);
+    if (const auto update = updateOf<SseUpdateVip>(known, player, true)) push(*update);
+
+    SseInventoryUpdate bag{changed(known.inventorys, player.inventorys)};
+    for (InventoryData entry : known.inventorys) {
+        if (find(player.inventorys, entry.id)) continue;
+        entry.counter = 0;
+        bag.inventory.push_back(entry);
+    }
+    if (!bag.inventory.empty()) push(bag);
+
+    const SseRoleUpdate heroes{changed(known.roles, player.roles),
+                               changed(known.rolesouls, player.rolesouls)};
+    if (!heroes.roles.empty() || !heroes.rolesouls.empty()) push(heroes);
+    if (const SseCardUpdate cards{changed(known.cards, player.cards)}; !cards.cards.empty()) push(cards);
+    if (const SseCheatsUpdate cheats{changed(known.cheats, player.cheats)}; !cheats.cheats.empty())
+        push(cheats);
+
+    SseFragmentUpdate chips;
+    for (const auto& [id, count] : player.chips)
+        if (known.chips[id] != count) {
+            FragmentItem& chip = chips.fragment.emplace_back();
+            chip.type = id;
+            chip.count = count;
+        }
+    if (!chips.fragment.empty()) push(chips);
+
+    SseHorseChipUpdate pieces;
+    for (const auto& [place, count] : player.pieces)
+        if (known.pieces[place] != count) {
+            HorseChipData& piece = pieces.horsechips.emplace_back();
+            piece.id = place;
+            piece.count = count;
+            piece.sell = 2;
+        }
+    if (!pieces.horsechips.empty()) push(pieces);
+
+    known = player;
+}
+
+void Game::passTime() {
+    const int seconds = passed_ ? now() - passed_ : 0;
+    passed_ = now();
+    // The client counts these points by itself.
+    const auto refill = [&](Purse value, Purse most, Purse timer) {
+        int left = player.*timer, gained = 0;
+        const int missing = player.*most - player.*value;
+        if (missing > 0) left = left > 0 ? left - seconds : secondsPerPoint;
+        for (; left <= 0 && gained < missing; left += secondsPerPoint) gained++;
+        player.*value += gained;
+        known.*value += gained;
+        player.*timer = known.*timer = gained < missing ? left : 0;
+    };
+    refill(&Player::power, &Player::maxPower, &Player::powerTimer);
+    refill(&Player::qi, &Player::maxQi, &Player::qiTimer);
+    player.servertime = known.servertime = now();
+}
+
+int Game::pay(Purse purse, int amount) {
+    if (player.*purse < amount) {
+        if (purse == Purse(&Player::gold)) return 1004;
+        if (purse == Purse(&Player::cash)) return 1005;
+        if (purse == Purse(&Player::power)) return 1006;
+        if (purse == Purse(&Player::qi)) return 1007;
+        return 1016;
+    }
+    player.*purse -= amount;
+    return 0;
+}
+
+void Game::give(int id, int count) {
+    if (count <= 0) return;
+    switch (id) {
+        case -11:
+            player.gold += count;
+            return;
+        case -12:
+            player.cash += count;
+            return;
+        case -15:
+            player.beast += count;
+            return;
+        case -16:
+            player.Prestige += count;
+            player.PrestigeGold += count;
+            return;
+    }
+    switch (kindOf(id)) {
+        case 11:
+            if (role(id))
+                give(soulOf(id), tables[ConfigData::HERO_TXT].row(id).number("needSoul"));
+            else
+                addRole(id);
+            return;
+        case 13:
+        case 15:
+        case 53:
+        case 57:
+            for (int i = 0; i < count; i++) addCard(id);
+            return;
+        case 20:
+            player.chips[id] += count;
+            return;
+        case 21:
+            if (InventoryData* stack = entry(id)) {
+                stack->counter += count;
+            } else {
+                InventoryData& added = player.inventorys.emplace_back();
+                added.id = ++lastEntry_;
+                added.index = id;
+                added.counter = count;
+            }
+            return;
+        case 34:
+            if (RoleSoulData* held = soul(id)) {
+                held->counter += count;
+            } else {
+                RoleSoulData& added = player.rolesouls.emplace_back();
+                const int quality = tables[ConfigData::SOUL_TXT].row(id).number("quality");
+                added.rid = id;
+                added.counter = count;
+                added.cheatsexp = byQuality(quality, {40, 20, 8, 4});
+                added.selfvalue = byQuality(quality, {80, 40, 15, 5});
+            }
+            return;
+        case 54:
+            player.pieces[tables[ConfigData::HORSECHIP].row(id).number("ChipID")] += count;
+            return;
+    }
+}
+
+InventoryData* Game::entry(int item) {
+    const auto found =
+        std::ranges::find_if(player.inventorys, [&](const auto& e) { return e.index == item; });
+    return found == player.inventorys.end() ? nullptr : &*found;
+}
+
+int Game::held(int item) const {
+    for (const InventoryData& entry : player.inventorys)
+        if (entry.index == item) return entry.counter;
+    return 0;
+}
+
+bool Game::take(int item, int count) {
+    if (held(item) < count) return false;
+    InventoryData* stack = entry(item);
+    if (!stack) return count == 0;
+    stack->counter -= count;
+    if (stack->counter == 0)
+        player.inventorys.erase(player.inventorys.begin() + (stack - player.inventorys.data()));
+    return true;
+}
+
+CardData* Game::card(int id) { return find(player.cards, id); }
+
+CardData& Game::addCard(int cid) {
+    CardData& card = player.cards.emplace_back();
+    card.id = ++lastCard_;
+    card.cid = cid;
+    card.level = 1;
+    refresh(card);
+    return card;
+}
+
+void Game::removeCards(std::span<const std::uint32_t> ids) {
+    const auto gone = [&](const CardData& card) {
+        return std::ranges::find(ids, std::uint32_t(card.id)) != ids.end();
+    };
+    std::erase_if(player.cards, gone);
+    std::erase_if(known.cards, gone);
+}
+
+void Game::refresh(CardData& card) {
+    const int level = card.level;
+    const auto stats = [&](const TableRow& row, int at, std::string_view life, std::string_view attack,
+                           std::string_view defence, std::string_view wit, std::string_view speed,
+                           int percent) {
+        StatData stat;
+        stat.life = grown(row.number(life), at, percent);
+        stat.attack = grown(row.number(attack), at, percent);
+        stat.defence = grown(row.number(defence), at, percent);
+        stat.intelligence = grown(row.number(wit), at, percent);
+        stat.speed = row.number(speed);
+        return stat;
+    };
+    switch (kindOf(card.cid)) {
+        case 13: {
+            const TableRow& row = tables[ConfigData::EQUIP_TXT].row(int(card.cid));
+            const int quality = row.number("quality"), type = row.number("type"), step = card.strengthlevel;
+            card.type = 0;
+            card.levelgold = level * byQuality(quality, {300, 180, 100, 50});
+            card.selfvalue = row.number("Value") + level * 20 + step * 200;
+            card.sellprice = byQuality(quality, {8000, 3000, 800, 200}) + level * 50;
+            card.curstat = stats(row, level, "life1", "attack1", "defence1", "Intelligence_id1", "", 10);
+            card.upstat = stats(row, level + 1, "life1", "attack1", "defence1", "Intelligence_id1", "", 10);
+            const auto main = type == 1   ? &StatData::attack
+                              : type == 2 ? &StatData::defence
+                                          : &StatData::life;
+            card.stat10lv = step * ((*card.curstat).*main).get() / 50;
+            card.strengthstat = card.stat10lv * (level / 10 + 1);
+            card.curstat.edit().*main += card.strengthstat;
+            card.upstat.edit().*main += card.strengthstat;
+            return;
+        }
+        case 15: {
+            const TableRow& row = tables[ConfigData::SKILL_TXT].row(int(card.cid));
+            const int quality = row.number("quality");
+            card.type = 1;
+            card.levelgold = level * byQuality(quality, {2000, 1000, 500, 200});
+            card.selfvalue = row.number("Value") + level * 100;
+            card.skillweight = byQuality(quality, {120, 60, 25, 10});
+            card.upweight = level * byQuality(quality, {200, 120, 60, 30});
+            card.addweight = level * 5;
+            card.maxrate = std::max(50, 100 - level * 3);
+            card.skillstrenth = grown(row.number("strength_type1"), level, 8);
+            return;
+        }
+        case 53: {
+            const TableRow& row = tables[ConfigData::HORSEBASE].row(int(card.cid));
+            const int quality = row.number("quality");
+            card.type = 2;
+            card.levelgold = level * byQuality(quality, {40, 25, 12, 6});
+            card.selfvalue = row.number("Value") + level * 50;
+            card.sellprice = byQuality(quality, {300, 120, 40, 10}) + level * 5;
+            card.curstat = stats(row, level, "life1", "attack1", "defence1", "", "Speed1", 10);
+            card.upstat = stats(row, level + 1, "life1", "attack1", "defence1", "", "Speed1", 10);
+            return;
+        }
+        case 57: {
+            const TableRow& row = tables[ConfigData::STARBASE].row(int(card.cid));
+            const int type = row.number("ProType");
+            card.type = 3;
+            card.levelgold = 0;
+            card.selfvalue = row.number("Value") + level * 50;
+            if (!card.sellprice.has())
+                card.sellprice = tables[ConfigData::STARDATA].row(row.text("Exp")).number("Level1");
+            card.curstat = card.upstat = StatData();
+            if (type == 0) return;
+            const TableRow& values = tables[ConfigData::STARDATA].row(row.text("ProData"));
+            const FieldInfo* stat = &StatData::messageInfo.fields[size_t(type - 1)];
+            const auto value = [&](int at) { return values.number("Level" + std::to_string(at)); };
+            at<Opt<std::int32_t>>(&card.curstat.edit(), *stat) = value(level);
+            at<Opt<std::int32_t>>(&card.upstat.edit(), *stat) =
+                value(std::min(level + 1, row.number("MaxLevel")));
+            return;
+        }
+    }
+}
+
+RoleData* Game::role(int rid) { return find(player.roles, rid); }
+RoleSoulData* Game::soul(int rid) { return find(player.rolesouls, rid); }
+
+int Game::soulOf(int rid) {
+    for (const auto& [id, row] : tables[ConfigData::SOUL_TXT].getArr())
+        if (row.number("role_id") == rid) return row.number("id");
+    return 0;
+}
+
+ArrangeData* Game::placeOf(int rid) {
+    const auto place = std::ranges::find_if(player.arranges, [&](const auto& a) { return a.rid == rid; });
+    return place == player.arranges.end() ? nullptr : &*place;
+}
+
+RoleData& Game::addRole(int rid) {
+    const TableRow& row = tables[ConfigData::HERO_TXT].row(rid);
+    const int quality = row.number("quality");
+    RoleData& role = player.roles.emplace_back();
+    role.rid = rid;
+    role.level = 1;
+    role.exp = 0;
+    role.maxexp = 60;
+    role.qianli = byQuality(quality, {120, 80, 50, 30});
+    role.life = row.number("life1");
+    role.attack = row.number("attack_id1");
+    role.defence = row.number("defence_id1");
+    role.intelligence = row.number("Intelligence_id1");
+    role.breaklvl = 0;
+    role.needsoul = std::max(5, row.number("needSoul") / 4);
+    role.cheatsexp = byQuality(quality, {800, 400, 150, 60});
+    role.selfvalue = row.number("Value");
+    role.totalexp = "0";
+
+    CardData skill;
+    skill.id = ++lastCard_;
+    skill.cid = row.number("skillIds");
+    skill.level = 1;
+    refresh(skill);
+    role.mainskill = skill;
+    return role;
+}
+
+void Game::removeRole(int rid) {
+    const auto gone = [&](const RoleData& role) { return role.rid == rid; };
+    std::erase_if(player.roles, gone);
+    std::erase_if(known.roles, gone);
+}
+
+void Game::gainExp(int exp) {
+    player.exp += exp;
+    while (player.exp >= player.maxExp && player.maxExp > 0) {
+        player.exp -= player.maxExp;
+        ++player.level;
+        player.maxExp = 20 + player.level * 12;
+        player.power = std::max<int>(player.power, player.maxPower);
+    }
+}
+
+void Game::gainExp(RoleData& role, int exp) {
+    const TableRow& row = tables[ConfigData::HERO_TXT].row(int(role.rid));
+    role.exp += exp;
+    role.totalexp = std::to_string(std::atoll(role.totalexp.c_str()) + exp);
+    while (role.exp >= role.maxexp && role.maxexp > 0 && role.level < player.level + 10) {
+        role.exp -= role.maxexp;
+        ++role.level;
+        role.maxexp = 30 + role.level * 30;
+        role.qianli += 5;
+        role.life += row.number("life1") / 20;
+        role.attack += row.number("attack_id1") / 20;
+        role.defence += row.number("defence_id1") / 20;
+        role.intelligence += row.number("Intelligence_id1") / 20;
+        role.selfvalue += 30;
+    }
+}
+
+}  // namespace practice

@@ -1,0 +1,133 @@
+#pragma once
+
+#include <random>
+
+#include "net/codec/Message.h"
+#include "net/core.h"
+#include "server/Tables.h"
+
+namespace practice {
+
+using namespace protocol;
+
+/// The player's state: what a login hands out, and what travels by messages of its own.
+struct Player : SseUserData {
+    std::map<int, int> chips;   // skill chips, by id
+    std::map<int, int> pieces;  // horse pieces, by place on the board
+};
+
+/// The player's game as the server holds it, and its answers to all that a client can ask.
+class Game {
+public:
+    /// Something of the player that things are paid with.
+    using Purse = Opt<std::int32_t> Player::*;
+    using Send = std::function<void(ConstView)>;
+
+    Game(Tables& tables, Send send);
+
+    Tables& tables;
+    Player player;
+    /// What the client knows of the player. Before every reply the differences are pushed; where the client
+    /// counts by itself, the answer changes both.
+    Player known;
+
+    /// Answers one type of request with what `answer` returns; one that returns nothing is never answered.
+    template <class Request, class Answer>
+    void on(Answer answer);
+
+    void handle(const Message& request);
+    /// The type of the reply; none where there is no answer.
+    const MessageInfo* replyTo(const MessageInfo& request) const;
+
+    void push(ConstView message) { send_(message); }
+    /// Goes out behind the reply that is being made.
+    template <class M>
+    void pushLater(M message) {
+        later_.emplace_back(std::move(message));
+    }
+    void pushChanges();
+
+    /// Unix seconds; they pass with the clock.
+    int now() const;
+    /// The time at which the clock stood at 0.
+    int start = 0;
+    /// From 0 to below the limit.
+    int random(int limit) { return int(dice_() % unsigned(std::max(limit, 1))); }
+
+    // ---- What the player has ----
+
+    /// 0, or the code of the refusal when there is too little.
+    int pay(Purse purse, int amount);
+    /// Anything by its id: a hero, a card, an item, souls, chips, a currency.
+    void give(int id, int count = 1);
+    int held(int item) const;
+    /// Takes items out of the bag; false, and nothing taken, when there are too few.
+    bool take(int item, int count);
+    InventoryData* entry(int item);
+
+    CardData& addCard(int cid);
+    CardData* card(int id);
+    void removeCards(std::span<const std::uint32_t> ids);
+    /// Computes what hangs on the card's level.
+    void refresh(CardData& card);
+
+    RoleData& addRole(int rid);
+    RoleData* role(int rid);
+    void removeRole(int rid);
+    RoleSoulData* soul(int rid);
+    /// The soul of a hero, by the table.
+    int soulOf(int rid);
+    ArrangeData* placeOf(int rid);
+
+    void gainExp(int exp);
+    void gainExp(RoleData& role, int exp);
+
+private:
+    struct Entry {
+        const MessageInfo* reply;
+        std::function<std::optional<Message>(const void* request)> answer;
+    };
+
+    void learn(const MessageInfo& info, const void* message);
+    void passTime();
+
+    Send send_;
+    std::unordered_map<int, Entry> answers_;  // by the request's packet type
+    std::vector<Message> later_;
+    std::mt19937 dice_;
+    int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
+};
+
+/// The kind of an object: the first two digits of its id.
+constexpr int kindOf(int id) { return id / 10000; }
+
+/// A reply that only says no.
+template <class Reply>
+Reply refused(int code) {
+    Reply reply;
+    reply.result = code;
+    return reply;
+}
+
+template <class Request, class Answer>
+void Game::on(Answer answer) {
+    using Reply = std::invoke_result_t<Answer&, const Request&>;
+    const auto call = [answer = std::move(answer)](const void* request) mutable -> std::optional<Message> {
+        const Request& asked = *static_cast<const Request*>(request);
+        if constexpr (std::is_void_v<Reply>) {
+            answer(asked);
+            return std::nullopt;
+        } else {
+            Reply reply = answer(asked);
+            // Some replies count as refused when they do not say otherwise.
+            if constexpr (requires { reply.result.has(), reply.result = 0; })
+                if (!reply.result.has()) reply.result = 0;
+            return Message(std::move(reply));
+        }
+    };
+    const MessageInfo* reply = nullptr;
+    if constexpr (!std::is_void_v<Reply>) reply = &Reply::messageInfo;
+    answers_[Request::packetType] = {reply, call};
+}
+
+}  // namespace practice

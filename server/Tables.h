@@ -1,0 +1,30 @@
+#pragma once
+
+#include "util/TXT.h"
+
+namespace practice {
+
+/// The configuration tables as the server has them: those of the package, some perhaps newer.
+class Tables {
+public:
+    static constexpr std::string_view folder = "assets/data_new/";
+
+    /// By file name; read on first use.
+    const TXT& operator[](std::string_view file);
+
+    /// Changes cells of a row, "name=新酒 level=3", and offers the table to the clients as a newer version.
+    /// Returns what is wrong with the text, empty when nothing is.
+    std::string change(std::string_view file, std::string_view id, std::string_view cells);
+
+    /// The versions of all data files, as the clients ask for them.
+    std::string versions() const;
+    /// A data file, the newer one if there is one.
+    std::optional<std::string> file(std::string_view path) const;
+
+private:
+    std::map<std::string, TXT, std::less<>> read_;
+    std::map<std::string, std::string, std::less<>> newer_;  // texts, by file name
+    std::map<std::string, int, std::less<>> version_;        // of the newer ones
+};
+
+}  // namespace practice

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+
+#include "server/Http.h"
+#include "server/Tables.h"
+
+namespace practice {
+
+/// The web server beside the game server: server list, accounts, entering the game, data files.
+/// Accounts live as long as the server; an unknown one that enters with a stored login is taken as it is.
+class Web {
+public:
+    explicit Web(Tables& tables);
+
+    /// What is answered; nothing to break off without an answer.
+    std::optional<WebReply> answer(const WebRequest& request);
+
+    /// Whether this id was given out with this secret.
+    bool knows(std::string_view uid, std::string_view secret) const;
+
+    /// Where the game server listens.
+    unsigned short gamePort = 0;
+    /// Opens every player's game; empty shuts that door.
+    std::string masterSecret;
+    /// The newest client, as the server list names it.
+    int version = 0;
+    /// Told when the store reports a payment: the user id and the tier bought.
+    std::function<void(std::string_view uid, std::string_view item)> onPayment;
+
+    /// The next call of that name gets this text, or no answer at all.
+    void script(std::string_view name, std::optional<std::string> text);
+    /// What was asked since the last look at that name.
+    std::map<std::string, std::vector<WebRequest>, std::less<>> asked;
+
+private:
+    using Answer = std::function<std::string(const WebRequest&)>;
+    struct Account {
+        std::string digest, credential;
+    };
+
+    std::string servers(const WebRequest& request);
+    std::string logIn(const WebRequest& request);
+    std::string enroll(const WebRequest& request);
+    std::string enter(const WebRequest& request);
+    std::string oldLogin(const WebRequest& request);
+    std::string items() const;
+
+    Tables& tables_;
+    std::map<std::string, Answer, std::less<>> answers_;
+    std::map<std::string, std::deque<std::optional<std::string>>, std::less<>> scripts_;
+    std::map<std::string, Account, std::less<>> accounts_;
+    std::map<std::string, std::string, std::less<>> secrets_;     // by user id
+    std::map<std::string, std::string, std::less<>> lastServer_;  // by user name
+};
+
+}  // namespace practice

@@ -1,0 +1,237 @@
+// The player's first state, the login, his name and what home asks for.
+
+#include "server/features/Features.h"
+#include "util/ConfigData.h"
+
+namespace practice {
+namespace {
+
+constexpr int level = 25;
+
+void fillLord(Game& game) {
+    Player& lord = game.player;
+    lord.name = "桃园主公";
+    lord.guildstep = 0;
+    lord.level = level;
+    lord.exp = 146;
+    lord.maxExp = 20 + level * 12;
+    lord.gold = 186500;
+    lord.cash = 1288;
+    lord.power = 38;
+    lord.maxPower = 50;
+    lord.powerTimer = 1260;
+    lord.qi = 9;
+    lord.maxQi = 12;
+    lord.qiTimer = 840;
+    lord.vip = 3;
+    lord.beast = 320;
+    lord.Prestige = 850;
+    lord.PrestigeGold = 400;
+    lord.leagueid = -1;
+    lord.regday = game.start - 3 * 86400;
+    lord.newtaskstate = true;
+    lord.invitecount1 = 5;
+    lord.taddleft = lord.taddmax = 3;
+    lord.taddnext = 4;
+    lord.yaddleft = lord.yaddmax = 3;
+    lord.yaddnext = 4;
+    lord.rankcount = 10;
+    lord.bossleft = lord.bossmax = 2;
+    lord.bossnext = 3;
+    lord.bossprice = 50;
+    lord.bossvip = 4;
+    lord.qianlileft = lord.qianlimax = 5;
+    lord.qianlinext = 8;
+    lord.qianlivip = 4;
+    lord.cornucopiatimes = 1;
+    lord.ismark = false;
+
+    for (const int feature : {1, 2, 3, 4, 5, 7}) {
+        GuideData& guide = lord.guide.emplace_back();
+        guide.type = feature;
+        guide.flag = true;
+    }
+    lord.rechargedata.edit().first = false;
+    lord.rechargedata.edit().total = 300;
+    lord.rechargedata.edit().need = 1000;
+    lord.sharedata.edit().sharecount = 2;
+    lord.invitedata.edit().invitecode = "TY520";
+}
+
+void fillHeroes(Game& game) {
+    struct Start {
+        int rid, level, breaks;
+    };
+    for (const Start& start : {Start{110001, 28, 3},
+                               {110008, 26, 1},
+                               {110004, 25, 1},
+                               {110072, 24, 0},
+                               {110007, 22, 1},
+                               {110010, 20, 0},
+                               {110012, 15, 0},
+                               {110017, 12, 0},
+                               {110018, 8, 0},
+                               {110019, 5, 0},
+                               {110020, 1, 0}}) {
+        RoleData& role = game.addRole(start.rid);
+        while (role.level < start.level) game.gainExp(role, role.maxexp);
+        role.exp = role.maxexp / 3;
+        role.breaklvl = start.breaks;
+        role.qianli += start.breaks * 30;
+        role.needsoul += start.breaks * 5;
+    }
+    for (const int soul : {340001, 340003, 340005, 340008, 340010, 340025, 340033})
+        game.give(soul, soul % 100 * 2);
+}
+
+void fillCards(Game& game) {
+    for (const int cid :
+         {130001, 130007, 130006, 130005, 130009, 130010, 130021, 130023, 130024, 130025, 130026, 130041,
+          130044, 130045, 130048, 130050, 150003, 150012, 150015, 150020, 150014, 150030, 150034, 150035,
+          530001, 530005, 530008, 530010, 570011, 570022, 570033, 570021, 570044, 570003, 570004, 570013})
+        game.addCard(cid);
+    for (CardData& card : game.player.cards) {
+        if (kindOf(card.cid) == 57) continue;
+        card.level = 1 + card.id % 4 * 5;
+        game.refresh(card);
+    }
+}
+
+/// Puts the best heroes on the open places, with a card of every kind for the first ones.
+void fillFormation(Game& game) {
+    const TableRow* matrix = nullptr;
+    for (const TableRow* row : game.tables[ConfigData::ARRANGE_SETTING].sorted())
+        if (row->number("Level") == game.player.level) matrix = row;
+    size_t standing = 0;
+    const size_t most = matrix ? size_t(matrix->number("Max")) : 1;
+    for (int place = 1; place <= 9 && standing < std::min(most, game.player.roles.size()); place++) {
+        if (matrix && matrix->number("Pos" + std::to_string(place)) == 0) continue;
+        ArrangeData& entry = game.player.arranges.emplace_back();
+        entry.position = place;
+        entry.rid = game.player.roles[standing++].rid.get();
+    }
+
+    const auto wear = [&](int cid, size_t hero, Opt<std::int32_t> ArrangeData::*slot) {
+        if (hero >= game.player.arranges.size()) return;
+        const auto card =
+            std::ranges::find_if(game.player.cards, [&](auto& card) { return card.cid == cid; });
+        game.player.arranges[hero].*slot = card->id.get();
+    };
+    wear(130001, 0, &ArrangeData::s4);
+    wear(130021, 0, &ArrangeData::s5);
+    wear(130041, 0, &ArrangeData::s6);
+    wear(150003, 0, &ArrangeData::s2);
+    wear(530001, 0, &ArrangeData::s7);
+    wear(570011, 0, &ArrangeData::s8);
+    wear(130007, 1, &ArrangeData::s4);
+    wear(130023, 1, &ArrangeData::s5);
+    wear(150012, 1, &ArrangeData::s2);
+    wear(130006, 2, &ArrangeData::s4);
+}
+
+void fillBag(Game& game) {
+    for (const auto& [item, count] : std::initializer_list<std::pair<int, int>>{
+             {210003, 4},  {210004, 86}, {210007, 3},  {210008, 5}, {210010, 2}, {210011, 3},  {210012, 14},
+             {210013, 6},  {210015, 3},  {210017, 20}, {210019, 2}, {210023, 3}, {210024, 12}, {210025, 1},
+             {210031, 1},  {210032, 1},  {210045, 60}, {210046, 5}, {210047, 2}, {210050, 8},  {210088, 30},
+             {210090, 12}, {210092, 4},  {210097, 25}, {210106, 9}})
+        game.give(item, count);
+    for (const int chip : {200001, 200002, 200004, 200011, 200012, 200014}) game.give(chip, chip % 3 + 1);
+    for (const int place : {1, 2, 5, 6, 9, 13}) game.player.pieces[place] = place % 4 + 1;
+}
+
+/// Every task up to the player's level is won, the next one open.
+void fillTasks(Game& game) {
+    for (const TableRow* row : game.tables[ConfigData::LEVEL_TXT].sorted()) {
+        TaskData& task = game.player.tasks.emplace_back();
+        task.tid = unsigned(row->number("id"));
+        task.counter = 0;
+        const bool won = row->number("level") < level - 2;
+        task.star = won ? 3 - row->number("id") % 7 / 6 : 0;
+        if (!won) break;
+    }
+    game.player.taskgroup = {180001};
+}
+
+void fillStrategies(Game& game) {
+    for (const TableRow* row : game.tables[ConfigData::CHEAT].sorted()) {
+        if (row->number("openlevel") > level) break;
+        CheatsData& cheats = game.player.cheats.emplace_back();
+        cheats.cid = row->number("id");
+        cheats.level = 4 - int(game.player.cheats.size());
+        cheats.exp = 60;
+        const std::string column = "level" + std::to_string(cheats.level);
+        cheats.maxexp = game.tables[ConfigData::CHEAT_DATA].row(row->text("expid")).number(column);
+        cheats.numadd = game.tables[ConfigData::CHEAT_DATA].row(row->text("numid")).number(column);
+    }
+}
+
+SseLoadCollection collection(Game& game) {
+    SseLoadCollection seen;
+    for (const RoleData& role : game.player.roles) seen.role.push_back(role.rid);
+    for (const CardData& card : game.player.cards) {
+        std::vector<std::int32_t>* list = kindOf(card.cid) == 13   ? &seen.equip
+                                          : kindOf(card.cid) == 15 ? &seen.skill
+                                                                   : nullptr;
+        if (list && std::ranges::find(*list, card.cid.get()) == list->end()) list->push_back(card.cid);
+    }
+    seen.role2 = {110002, 110003, 110104};
+    seen.equip2 = {130002, 130003};
+    seen.skill2 = {150001, 150005};
+    return seen;
+}
+
+SseMainAdList adverts() {
+    SseMainAdList list;
+    const auto add = [&](int stage, int picture, const char* screen, const char* page) {
+        MainAd& ad = list.mainad.emplace_back();
+        ad.id = ad.stage = stage;
+        ad.picpath = picture;
+        ad.ToUI = screen;
+        ad.ToWeb = page;
+    };
+    add(1, 800001, "13", "0");
+    add(2, 800002, "10", "0");
+    add(3, 800003, "17", "0");
+    return list;
+}
+
+}  // namespace
+
+void newPlayer(Game& game) {
+    fillLord(game);
+    fillHeroes(game);
+    fillCards(game);
+    fillFormation(game);
+    fillBag(game);
+    fillTasks(game);
+    fillStrategies(game);
+    game.known = game.player;
+}
+
+void answerLogin(Game& game) {
+    game.on<SceInit>([&game](const SceInit&) -> SseUserData {
+        game.known = game.player;
+        return game.player;
+    });
+    game.on<SceHeartBeat>([](const SceHeartBeat&) {});
+    game.on<SceUserChangeName>([&game](const SceUserChangeName& ask) -> SseUserChangeName {
+        if (ask.name.empty()) return refused<SseUserChangeName>(1008);
+        SseUserChangeName reply;
+        reply.samename = ask.name == "刘备" || ask.name == "曹操";
+        if (!reply.samename) game.player.name = ask.name;
+        reply.name = game.player.name;
+        return reply;
+    });
+    game.on<SceMainAdList>([](const SceMainAdList&) { return adverts(); });
+    game.on<SceLoadCollection>([&game](const SceLoadCollection&) { return collection(game); });
+    game.on<SceVisit>([&game](const SceVisit& ask) {
+        SseVisit reply;
+        reply.uid = ask.uid;
+        reply.name = game.player.name;
+        reply.level = game.player.level;
+        return reply;
+    });
+}
+
+}  // namespace practice

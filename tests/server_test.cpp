@@ -1,0 +1,196 @@
+#include <gtest/gtest.h>
+
+#include <asio.hpp>
+#include <nlohmann/json.hpp>
+
+#include "net/codec/Codec.h"
+#include "net/codec/Text.h"
+#include "net/heroes.h"
+#include "runtime/Clock.h"
+#include "runtime/Http.h"
+#include "server/PracticeServer.h"
+#include "server/Web.h"
+
+using namespace protocol;
+using practice::PracticeServer;
+
+namespace {
+
+/// A bare client that shares the server's thread.
+class Client : rt::Owner {
+public:
+    explicit Client(PracticeServer& server) : server_(server) {}
+
+    std::string web(std::string_view call, rt::Http::Variables values = {}) {
+        std::optional<rt::Http::Reply> answer;
+        rt::Http::gi().send(*this, {.url = server_.address() + std::string(call),
+                                    .variables = std::move(values),
+                                    .onEnd = [&](const rt::Http::Reply& reply) { answer = reply; }});
+        for (int i = 0; i < 10000 && !answer; i++) {
+            server_.poll();
+            rt::Clock::gi().tick(0.001);
+        }
+        return answer && answer->ok() ? answer->body : "no answer";
+    }
+
+    /// Enters the game as a guest and greets the game server.
+    void enter(std::string_view secret = "") {
+        std::vector<std::string> fields(1);
+        for (const char c : web("getInGame.card", {{"userName", "02:00:00:00:00:01"}, {"way", "quickStart"}}))
+            c == ',' ? (void)fields.emplace_back() : fields.back().push_back(c);
+        ASSERT_EQ(fields.size(), 7u);
+        EXPECT_EQ(fields[1], "127.0.0.1");
+        EXPECT_GT(fields[3].size(), 10u);
+        socket_ = asio::ip::tcp::socket(io_);
+        socket_.connect({asio::ip::make_address(fields[1]), (unsigned short)std::stoi(fields[2])});
+        socket_.non_blocking(true);
+        const std::string line = "a," + fields[3] + "," + (secret.empty() ? fields[4] : std::string(secret));
+        write(std::string(1, '\0') + char(line.size()) + line);
+    }
+
+    void ask(std::string_view text) {
+        std::string error;
+        const auto message = fromText(text, error);
+        ASSERT_TRUE(message) << error;
+        const std::string body = encode(*message);
+        const int type = message->info().packetType;
+        write(std::string{char((body.size() + 6) >> 8), char(body.size() + 6), char(type >> 8), char(type), 0,
+                          0, 0, 0} +
+              body);
+    }
+
+    /// What has come since, as text, until nothing more does.
+    std::vector<std::string> hear() {
+        std::vector<std::string> texts;
+        for (int quiet = 0; quiet < 20; quiet++) {
+            if (server_.poll()) quiet = 0;
+            char bytes[4096];
+            asio::error_code error;
+            const size_t size = socket_.read_some(asio::buffer(bytes), error);
+            closed = error && error != asio::error::would_block;
+            input_.append(bytes, size);
+        }
+        while (input_.size() >= 8 && input_.size() >= length() + 2) {
+            const MessageInfo* info = findMessage(uint8_t(input_[2]) << 8 | uint8_t(input_[3]));
+            Message message(*info);
+            EXPECT_EQ(decode(input_.substr(8, length() - 6), message), "");
+            input_.erase(0, length() + 2);
+            texts.push_back(toText(message));
+        }
+        return texts;
+    }
+
+    bool closed = false;
+
+private:
+    size_t length() const { return size_t(uint8_t(input_[0]) << 8 | uint8_t(input_[1])); }
+    void write(std::string_view bytes) { asio::write(socket_, asio::buffer(bytes)); }
+
+    PracticeServer& server_;
+    asio::io_context io_;
+    asio::ip::tcp::socket socket_{io_};
+    std::string input_;
+};
+
+const MessageInfo& type(std::string_view name) { return *findMessage(name); }
+
+TEST(PracticeServer, LetsAPlayerIn) {
+    PracticeServer server;
+    Client client(server);
+    const auto info = nlohmann::json::parse(client.web("getServerInfo.card"));
+    EXPECT_EQ(info["weburl"], server.address());
+    EXPECT_EQ(client.web("assets/../../etc/passwd"), "no answer");
+
+    client.enter("wrong");
+    EXPECT_EQ(client.hear(), std::vector<std::string>{"SseAuthState pass=false type=0 leftMin=0"});
+    client.enter();
+    server.cutEvery(1);
+    EXPECT_EQ(client.hear(), std::vector<std::string>{"SseAuthState pass=true type=0 leftMin=0"});
+    client.ask("SceInit");
+    const auto state = client.hear();
+    ASSERT_EQ(state.size(), 1u);
+    EXPECT_TRUE(state[0].starts_with("SseUserData level=")) << state[0];
+
+    server.cut();
+    client.hear();
+    EXPECT_TRUE(client.closed);
+    server.goDown();
+    EXPECT_EQ(client.web("getServerInfo.card"), "no answer");
+    server.comeUp();
+    EXPECT_NE(client.web("getServerInfo.card"), "no answer");
+}
+
+TEST(PracticeServer, KeepsAccounts) {
+    PracticeServer server;
+    Client client(server);
+    const rt::Http::Variables good = {{"userName", "a@b.cn"}, {"passWord", "11"}};
+    const rt::Http::Variables bad = {{"userName", "a@b.cn"}, {"passWord", "22"}};
+    const auto flag = [&](std::string_view call, const rt::Http::Variables& values) {
+        return nlohmann::json::parse(client.web(call, values)).value("flag", "");
+    };
+    EXPECT_EQ(flag("loginGame.card", good), "fail");
+    EXPECT_EQ(flag("registGame.card", good), "success");
+    EXPECT_EQ(flag("registGame.card", good), "fail");
+    EXPECT_EQ(flag("loginGame.card", bad), "fail");
+    EXPECT_EQ(flag("loginGame.card", good), "success");
+    EXPECT_EQ(client.web("getInGame.card", {{"userName", "a@b.cn"}, {"pass", "22"}, {"way", "account"}}),
+              "密码错误");
+}
+
+TEST(PracticeServer, PushesWhatChangedBeforeItAnswers) {
+    PracticeServer server;
+    Client client(server);
+    client.enter();
+    client.ask("SceInit");
+    client.hear();
+    const int cash = server.game().player.cash;
+    const std::string hero = std::to_string(server.game().player.roles[0].rid);
+
+    client.ask("SceRoleTrain rid=" + hero + " times=10 advance=true");
+    const auto trained = client.hear();
+    ASSERT_EQ(trained.size(), 3u);
+    EXPECT_EQ(trained[0], "SseUpdateUser cash=" + std::to_string(cash - 10));
+    EXPECT_TRUE(trained[1].starts_with("SseInventoryUpdate")) << trained[1];
+    EXPECT_TRUE(trained[2].starts_with("SseRoleTrain")) << trained[2];
+
+    // The hero travels in the reply and in no push beside it.
+    const int life = server.game().player.roles[0].life;
+    client.ask("SceRoleTrainAccept accept=true");
+    const auto accepted = client.hear();
+    ASSERT_EQ(accepted.size(), 1u);
+    EXPECT_NE(accepted[0].find(" life=" + std::to_string(server.game().player.roles[0].life.get())),
+              std::string::npos);
+    EXPECT_GE(server.game().player.roles[0].life, life);
+
+    client.ask("SceRoleTrain rid=1 times=1 advance=false");
+    EXPECT_EQ(client.hear(), std::vector<std::string>{"SseRoleTrain result=2000"});
+}
+
+TEST(PracticeServer, FollowsTheScript) {
+    PracticeServer server;
+    Client client(server);
+    client.enter();
+    client.hear();
+
+    std::string error;
+    server.answer(type("SceRoleTrain"), *fromText("SseRoleTrain life=5 attack=-2", error));
+    server.refuse(type("SceRoleTrain"), 1005);
+    server.silence(type("SceRoleTrain"));
+    std::vector<std::string> heard;
+    for (int i = 0; i < 3; i++) {
+        client.ask("SceRoleTrain rid=7 times=10 advance=false");
+        for (const std::string& text : client.hear()) heard.push_back(text);
+    }
+    EXPECT_EQ(heard, (std::vector<std::string>{"SseRoleTrain life=5 attack=-2", "SseRoleTrain result=1005"}));
+    EXPECT_TRUE(server.received(type("SceRoleTrain"), "times=10"));
+    EXPECT_FALSE(server.received(type("SceRoleTrain"), "times=1"));
+    EXPECT_FALSE(server.received(type("SceRoleTrain"), ""));
+
+    server.web().script("getServerInfo.card", R"({"version":9999})");
+    server.web().script("getServerInfo.card", std::nullopt);
+    EXPECT_EQ(client.web("getServerInfo.card"), R"({"version":9999})");
+    EXPECT_EQ(client.web("getServerInfo.card"), "no answer");
+    EXPECT_NE(client.web("getServerInfo.card"), "no answer");
+}
+
+}  // namespace
