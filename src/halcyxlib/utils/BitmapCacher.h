@@ -1,0 +1,18 @@
+#pragma once
+
+#include "halcyxlib/structures/BitmapFrameInfo.h"
+#include "halcyxlib/structures/GridBitmapDataInfo.h"
+#include "runtime/Clip.h"
+
+/// Draws nodes once into bitmaps that are cheap to show again.
+struct BitmapCacher {
+    /// Trimmed to the pixels that are not fully transparent.
+    static BitmapFrameInfo cacheBitmap(rt::Node& node, double scale = 1);
+    /// One frame for each of the clip's, whose nested clips step along.
+    static BitmapFrameInfo::List cacheBitmapMovie(rt::Node& node, double scale = 1);
+    /// One for every whole degree.
+    static BitmapFrameInfo::List cacheBitmapRotation(rt::Node& node);
+    /// From the node's origin; what lies left of it or above is in no tile.
+    static GridBitmapDataInfo cacheGridBitmap(rt::Node& node, int tileWidth, int tileHeight,
+                                              double scale = 1);
+};

@@ -1,0 +1,160 @@
+#include "manager/MovieManager.h"
+
+#include <pugixml.hpp>
+
+#include "app/GameData.h"
+#include "halcyxlib/utils/BitmapCacher.h"
+#include "runtime/Files.h"
+#include "runtime/Http.h"
+#include "runtime/Report.h"
+#include "runtime/Tween.h"
+
+namespace {
+
+using FramesPtr = BitmapFrameInfo::ListPtr;
+using Cache = std::map<std::string, FramesPtr, std::less<>>;
+
+struct Store : rt::Owner {
+    Cache clips, effects;
+    /// Who waits for an effect on its way.
+    std::map<std::string, std::vector<MovieManager::Ready>, std::less<>> loading;
+
+    static Store& gi() {
+        static auto& store = *new Store;
+        return store;
+    }
+};
+
+std::shared_ptr<BitmapMovie> movieOf(const FramesPtr& frames, std::string_view name) {
+    auto movie = std::make_shared<BitmapMovie>(frames);
+    movie->name = name;
+    movie->customData["name"] = name;
+    return movie;
+}
+
+/// From private storage, the package or the web, whichever has it first; `ready` may get none.
+void fetch(const std::string& path, std::function<void(std::optional<std::string>)> ready) {
+    auto bytes = rt::Files::read(std::string(GameData::APPSTORAGE) + path);
+    if (!bytes) bytes = rt::Files::read(path);
+    if (bytes) {
+        rt::after(Store::gi(), 0, [ready = std::move(ready), bytes = std::move(*bytes)] { ready(bytes); });
+        return;
+    }
+    rt::Http::gi().send(Store::gi(), {.url = GameData::webURL + path,
+                                      .onEnd = [ready = std::move(ready)](const rt::Http::Reply& reply) {
+                                          ready(reply.ok() ? std::optional(reply.body) : std::nullopt);
+                                      }});
+}
+
+FramesPtr cut(std::string_view png, std::string_view xml) {
+    const auto atlas = rt::Bitmap::decode(png);
+    pugi::xml_document document;
+    if (!atlas || !document.load_buffer(xml.data(), xml.size())) return nullptr;
+    auto frames = std::make_shared<BitmapFrameInfo::List>();
+    for (const auto& part : document.document_element().children("SubTexture")) {
+        const auto number = [&part](const char* name) { return double(part.attribute(name).as_int()); };
+        BitmapFrameInfo frame{-number("frameX"), -number("frameY")};
+        const rt::Rect area{number("x"), number("y"), number("width"), number("height")};
+        if (!area.empty()) frame.bitmapData = atlas->copy(area);
+        frames->push_back(std::move(frame));
+    }
+    return frames;
+}
+
+void loaded(const std::string& name, FramesPtr frames) {
+    Store& store = Store::gi();
+    const auto waiting = std::move(store.loading[name]);
+    store.loading.erase(name);
+    // Without a mark the next request tries again.
+    if (!frames) return rt::report("effect " + name + " could not be loaded");
+    store.effects[name] = frames;
+    for (const auto& ready : waiting) ready(movieOf(frames, name));
+}
+
+FramesPtr drawnOnce(std::string_view name, rt::Clip& clip, double scale) {
+    FramesPtr& frames = Store::gi().clips[std::string(name)];
+    if (!frames)
+        frames = std::make_shared<const BitmapFrameInfo::List>(BitmapCacher::cacheBitmapMovie(clip, scale));
+    return frames;
+}
+
+}  // namespace
+
+void MovieManager::getSkillBitmapMovieByPng(std::string_view folder, std::string_view name, Ready ready) {
+    Store& store = Store::gi();
+    if (const auto found = store.effects.find(name); found != store.effects.end())
+        return ready(movieOf(found->second, name));
+    auto& waiting = store.loading[std::string(name)];
+    waiting.push_back(std::move(ready));
+    if (waiting.size() > 1) return;
+    const std::string path = std::string(folder) + std::string(name);
+    fetch(path + ".png", [path, name = std::string(name)](std::optional<std::string> png) {
+        if (!png) return loaded(name, nullptr);
+        fetch(path + ".xml", [png = std::move(*png), name](const std::optional<std::string>& xml) {
+            loaded(name, xml ? cut(png, *xml) : nullptr);
+        });
+    });
+}
+
+std::shared_ptr<BitmapMovie> MovieManager::getSkillBitmapMovie(std::string_view symbol) {
+    Cache& clips = Store::gi().clips;
+    if (const auto found = clips.find(symbol); found != clips.end())
+        return std::make_shared<BitmapMovie>(found->second);
+    const auto clip = makeSkillMovie(symbol);
+    return clip ? std::make_shared<BitmapMovie>(drawnOnce(symbol, *clip, 1)) : nullptr;
+}
+
+std::shared_ptr<BitmapMovie> MovieManager::makeBitmapMovie(rt::Clip& clip) {
+    return std::make_shared<BitmapMovie>(drawnOnce(clip.name, clip, clip.scaleX()));
+}
+
+std::shared_ptr<rt::Clip> MovieManager::getBulletMovie(int id) {
+    return makeSkillMovie("bullet_" + std::to_string(id));
+}
+
+std::shared_ptr<rt::Clip> MovieManager::getHeroMask(int heroId) {
+    return makeSkillMovie("mask_" + std::to_string(heroId));
+}
+
+std::shared_ptr<rt::Node> MovieManager::getNumMc(std::string_view prefix, int64_t number) {
+    auto digits = std::make_shared<rt::Node>();
+    digits->name = "digits";
+    const std::string text = std::to_string(number);
+    for (const char digit : std::string_view(text).substr(number < 0 ? 1 : 0)) {
+        auto& shown = digits->make<rt::Clip>(std::string(prefix) + "_" + digit);
+        shown.setX((digits->childCount() - 1) * (shown.width() - 5));
+    }
+    return digits;
+}
+
+double MovieManager::playMovieByFrameRate(rt::Clip& clip, int rate) {
+    clip.once(rt::Clip::LAST_FRAME, clip, [&clip] {
+        clip.stop();
+        clip.setVisible(false);
+    });
+    clip.play();
+    return double(clip.frameCount()) / rate;
+}
+
+void MovieManager::play(BitmapMovie& movie, int rate, std::function<void()> done) {
+    movie.play();
+    tween(movie, double(movie.totalFrames()) / rate)
+        .eachStep([&movie] {
+            if (movie.currentFrame() < movie.totalFrames()) return;
+            movie.stop();
+            movie.setVisible(false);
+        })
+        .done(std::move(done));
+}
+
+void MovieManager::disposeCache(std::string_view name, std::string_view kind) {
+    Cache& cache = kind == "skill" ? Store::gi().clips : Store::gi().effects;
+    if (const auto found = cache.find(name); found != cache.end()) cache.erase(found);
+}
+
+void MovieManager::clearAll() { Store::gi().clips.clear(); }
+
+void MovieManager::clearEffects() {
+    Store::gi().effects.clear();
+    Store::gi().loading.clear();
+}
