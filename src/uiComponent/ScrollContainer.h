@@ -17,7 +17,7 @@ public:
 
     /// The view, in this container's coordinates.
     void setViewRect(const rt::Rect& view);
-    /// The place and size of a drawn rectangle, which moves in here and is not seen any more.
+    /// The place and size of a drawn rectangle, which is not seen any more.
     void setViewRectByAsset(rt::Node& drawn);
     void setScrollDirect(bool horizontal, bool vertical);
     /// Whether it glides on after a flick.
