@@ -30,16 +30,17 @@ protected:
 private:
     GameMain() = default;
 
-    // The start, in this order.
+    // The start, in this order; each step leads to the next one.
     void measure();
     void showLoadingPicture();
-    void storeLogin();
+    void pictureArrived();
     void loadTexts();
     void buildLayers();
     void openLogin();
     void followDevice();
 
     void onLogin();
+    void removeSpinner();
     void backKey();
     void silence();
     void soundAsStored();

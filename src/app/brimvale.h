@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/Clock.h"
 #include "runtime/Node.h"
 
 /// The document: put on the stage, it waits until the screen has kept its size for 2 s, then starts the game.
@@ -9,4 +10,5 @@ protected:
 
 private:
     void await();
+    rt::Clock::Call settled_ = 0;
 };

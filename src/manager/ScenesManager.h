@@ -52,7 +52,10 @@ public:
 private:
     static std::shared_ptr<Scene> named(std::shared_ptr<Scene> scene, std::string name);
     void show(const std::shared_ptr<Scene>& scene, bool preload);
-    void retire(Scene& scene);
+    void prepare(const std::shared_ptr<Scene>& scene);
+    void dropPreload();
+    static void reveal(Scene& scene);
+    static void retire(Scene& scene);
     void changed();
 
     std::shared_ptr<rt::Node> root_;

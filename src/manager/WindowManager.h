@@ -23,7 +23,7 @@ struct Alert {
 /// Puts windows above the scenes and takes them away; below a modal one lies a mask that takes all taps.
 ///
 /// A window's class has its own opener beside it; it ends in `addWindow`.
-class WindowManager : public rt::Dispatcher {
+class WindowManager : public rt::Dispatcher, public rt::Owner {
 public:
     static WindowManager& gi();
 
@@ -68,13 +68,17 @@ public:
     void openAlertWindow(Alert alert);
     /// A box that stays for good: the player can only follow its button.
     void showForceUpdate();
+    /// The shop for ingots, or why there is none.
+    void openRechargeWindow();
 
 private:
-    bool isWindow(const rt::Node& node) const;
+    void put(const std::shared_ptr<rt::Node>& window);
+    void gone(const rt::Node& window);
     void placeMask();
 
     std::shared_ptr<rt::Node> layer_;
     std::shared_ptr<rt::Shape> mask_;
     std::shared_ptr<WaitingWindow> waiting_;
-    std::vector<std::weak_ptr<rt::Node>> modal_;
+    /// Open ones that let no tap through to what lies below.
+    std::vector<const rt::Node*> modal_;
 };

@@ -1,0 +1,56 @@
+#include "commonUI/UIBottom.h"
+
+#include "manager/ScenesManager.h"
+#include "scenes/CampaignScene.h"
+#include "scenes/EventScene.h"
+#include "scenes/OtherScene.h"
+#include "scenes/Shop.h"
+#include "scenes/Shouye.h"
+#include "util/MoviClipUtil.h"
+
+namespace {
+
+struct Entry {
+    std::string_view clip, sound;
+    void (*open)();
+};
+
+template <class T>
+void open() {
+    ScenesManager::gi().addScene<T>();
+}
+
+/// In the order of `UIBottom::Place`.
+constexpr Entry entries[] = {
+    {"btnContainer.btn_shouye", "homebtn", open<Shouye>},
+    {"btnContainer.btn_jianghu", "missionbtn", open<CampaignScene>},
+    {"btnContainer.btn_misc", "click", open<OtherScene>},
+    {"btnContainer.btn_lunjian", "click", open<EventScene>},
+    {"btnContainer.btn_jishi", "shopbtn", open<Shop>},
+};
+
+}  // namespace
+
+UIBottom::UIBottom() : View("ui_bottom") {
+    name = "UIBottom";
+    MoviClipUtil::goToPlatFormFrame(clip("btnContainer"));
+    for (int place = HOME; place <= SHOP; ++place)
+        button(entries[place].clip, [this, place] {
+            choose(Place(place));
+            entries[place].open();
+        }).setSound(entries[place].sound);
+}
+
+BaseButton& UIBottom::buttonOf(Place place) { return button(entries[place].clip); }
+
+void UIBottom::resetButtons() {
+    for (int place = HOME; place <= SHOP; ++place)
+        buttonOf(Place(place)).changeButtonMode(BaseButton::BTNMODE_UP);
+}
+
+void UIBottom::choose(Place place) {
+    resetButtons();
+    buttonOf(place).changeButtonMode(BaseButton::BTNMODE_DOWN);
+}
+
+void UIBottom::setEnable(bool on) { setTouchable(on); }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+/// The bar below the notice line: level, name, money, and energy or the size of the formation.
+class UIUserInfo : public View {
+public:
+    UIUserInfo();
+
+    /// Shows the number of heroes in the formation in place of the energy.
+    void changeType(bool formation);
+    void setEnable(bool on);
+
+    /// What a tap opens; the window about the player puts itself here.
+    static inline Action openUserInfo = [] {};
+
+private:
+    void update();
+    void showLevel(int level);
+    void showEnergy();
+    void flash(std::string_view path, int64_t before, int64_t now);
+
+    double fullBar_;
+    rt::Color color_;
+    int64_t oldCash_ = 0, oldGold_ = 0;
+    std::shared_ptr<rt::Node> digits_;
+    bool formation_ = false;
+};

@@ -1,0 +1,154 @@
+#include "manager/WindowManager.h"
+
+#include "app/GameData.h"
+#include "app/GameMain.h"
+#include "manager/FunctionLaunchManager.h"
+#include "manager/ViewManager.h"
+#include "runtime/Stage.h"
+#include "util/ClassName.h"
+#include "util/Locales.h"
+#include "window/AlertWindow.h"
+#include "window/SimpleAlertWindow.h"
+#include "window/WaitingWindow.h"
+
+namespace {
+
+/// Comes softly; it stands where it belongs and takes taps from the start.
+void arrive(rt::Node& window) {
+    const auto part = std::make_shared<double>(0);
+    const auto show = [&window, part](double now) {
+        *part = now;
+        window.setArrival(0.9 + 0.1 * now, std::clamp(now * 1.6, 0.0, 1.0));
+    };
+    show(0);
+    tween(window, 0.2)
+        .value(
+            "arrival", [part] { return *part; }, show, 1)
+        .ease(rt::ease::backOut);
+}
+
+}  // namespace
+
+WindowManager& WindowManager::gi() {
+    static auto& manager = *new WindowManager;
+    return manager;
+}
+
+void WindowManager::setLayer(rt::Node& layer) {
+    if (mask_) mask_->detach();
+    layer_ = layer.shared_from_this();
+    mask_ = std::make_shared<rt::Shape>(rt::Rect{0, 0, GameData::gamesize.x, GameData::gamesize.y},
+                                        rt::Color::rgb(0, 0.5f));
+    mask_->name = "mask";
+    for (const auto kind : {rt::Touch::PRESS, rt::Touch::RELEASE, rt::Touch::TAP})
+        mask_->onTouch(kind, *this, [](rt::Touch& touch) { touch.stop(); });
+}
+
+// ---- Opening and closing ----
+
+void WindowManager::addWindow(std::shared_ptr<rt::Node> window, bool modal, bool noScaling) {
+    if (modal && std::ranges::find(modal_, window.get()) == modal_.end()) modal_.push_back(window.get());
+    if (!noScaling) ViewManager::changeScale(*window, 0, true);
+    put(window);
+}
+
+void WindowManager::addDirect(std::shared_ptr<rt::Node> window) { put(window); }
+
+void WindowManager::put(const std::shared_ptr<rt::Node>& window) {
+    const rt::Node& opened = *window;
+    if (opened.name.empty()) window->name = className(typeid(opened));
+    if (!isOpen(*window)) arrive(*window);
+    window->on(rt::Node::LEFT, *this, [this, left = window.get()] { gone(*left); });
+    layer_->add(window);
+    placeMask();
+}
+
+void WindowManager::close(rt::Node& window) {
+    if (isOpen(window)) layer_->remove(window);
+}
+
+void WindowManager::closeTop() {
+    if (rt::Node* top = getCurrentWindow()) close(*top);
+}
+
+void WindowManager::closeAll() {
+    if (layer_) layer_->removeAll();
+    modal_.clear();
+}
+
+void WindowManager::gone(const rt::Node& window) {
+    if (isOpen(window)) return;
+    std::erase(modal_, &window);
+    placeMask();
+}
+
+void WindowManager::placeMask() {
+    const auto& open = layer_->children();
+    const auto top = std::find_if(open.rbegin(), open.rend(), [this](const auto& node) {
+        return std::ranges::find(modal_, node.get()) != modal_.end();
+    });
+    if (top == open.rend()) return mask_->detach();
+    const rt::Node& window = **top;
+    layer_->add(mask_);
+    layer_->setIndex(*mask_, layer_->indexOf(window));
+}
+
+rt::Node* WindowManager::getCurrentWindow() const {
+    if (!layer_) return nullptr;
+    const auto& open = layer_->children();
+    const auto top = std::find_if(open.rbegin(), open.rend(),
+                                  [this](const auto& node) { return node != mask_ && node != waiting_; });
+    return top == open.rend() ? nullptr : top->get();
+}
+
+// ---- Waiting ----
+
+void WindowManager::showWaiting() {
+    if (!waiting_) waiting_ = std::make_shared<WaitingWindow>();
+    layer_->add(waiting_);
+}
+
+void WindowManager::hideWaiting() {
+    if (waiting_) close(*waiting_);
+}
+
+bool WindowManager::waiting() const { return waiting_ && isOpen(*waiting_); }
+
+void WindowManager::unLockStage() { rt::Stage::gi().setTouchable(true); }
+
+// ---- Windows of the shell ----
+
+void WindowManager::simpleAlert(std::string_view title, std::string_view markup) {
+    addWindow(std::make_shared<SimpleAlertWindow>(title, markup), true);
+}
+
+void WindowManager::openAlertWindow(Alert alert) {
+    const std::shared_ptr<AlertWindow>& window = single<AlertWindow>();
+    if (isOpen(*window)) return;
+    if (alert.title.empty()) alert.title = Locales::Get("提示");
+    if (alert.right.empty()) {
+        alert.right = Locales::Get("充值");
+        alert.onRight = [this] { openRechargeWindow(); };
+    }
+    if (alert.left.empty()) alert.left = Locales::Get("关闭");
+    window->show(std::move(alert));
+    addWindow(window, true);
+}
+
+void WindowManager::openRechargeWindow() {
+    if (GameData::payFn)
+        return FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_CHONGZHI)();
+    openAlertWindow({.title = Locales::Get("主公，您好！"),
+                     .text = Locales::Get("充值功能暂未开放，敬请期待！"),
+                     .right = Locales::Get("确定")});
+}
+
+void WindowManager::showForceUpdate() {
+    const auto box = std::make_shared<Window>("tuichu_ui");
+    box->name = "ForceUpdate";
+    box->button("btn_1", Locales::Get("前往更新"),
+                FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::FORCEUPDATE));
+    box->text("content_txt", Locales::Get("主公您好，很高兴的通知您，游戏版本已更新，请您前往下载更新"));
+    ViewManager::changeScale(*box, 0, true);
+    GameMain::gi().add(box);
+}

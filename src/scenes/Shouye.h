@@ -1,0 +1,9 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+/// The home scene.
+class Shouye : public Scene {
+protected:
+    void shown() override;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "runtime/Clip.h"
+
+/// Takes the pictures out of a frame; what is drawn there stays.
+void removePicture(rt::Node& frame);
+
+/// Shows a picture by its path among the assets, in the size of its frame, in place of the last one.
+void showPicture(rt::Node& frame, std::string_view asset);
+
+/// Shows any object of the game by its id, framed in the colour of its quality. With `canOpen` a tap tells
+/// what it is.
+///
+/// The slot has a frame for each quality, a place for the picture (`pic`) and maybe a mark for souls.
+void showItem(rt::Clip& slot, int id, bool canOpen = false);
