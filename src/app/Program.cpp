@@ -1,0 +1,70 @@
+#include "app/Program.h"
+
+#include <stdexcept>
+
+#include "app/Edition.h"
+#include "app/brimvale.h"
+#include "runtime/Clip.h"
+#include "runtime/Files.h"
+#include "runtime/Screen.h"
+#include "runtime/Stage.h"
+
+namespace {
+
+double numberOf(std::string_view text) {
+    double value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size() || !(value > 0 && value < 1e6))
+        throw std::invalid_argument("\"" + std::string(text) + "\" is no number above 0");
+    return value;
+}
+
+}  // namespace
+
+rt::Size ProgramOptions::sizeOf(std::string_view text) {
+    const size_t cross = text.find('x');
+    if (cross == text.npos) throw std::invalid_argument("a size is written like 640x960");
+    const rt::Size size{std::floor(numberOf(text.substr(0, cross))),
+                        std::floor(numberOf(text.substr(cross + 1)))};
+    if (size.width < 100 || size.height < 100 || size.width > 8192 || size.height > 8192)
+        throw std::invalid_argument("a size lies between 100x100 and 8192x8192");
+    return size;
+}
+
+ProgramOptions ProgramOptions::read(std::span<char* const> arguments) {
+    ProgramOptions options;
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string_view name = arguments[i];
+        if (name == "--headless") {
+            options.headless = true;
+            continue;
+        }
+        const auto value = [&]() -> std::string_view {
+            if (i + 1 == arguments.size()) throw std::invalid_argument(std::string(name) + " needs a value");
+            return arguments[++i];
+        };
+        if (name == "--size")
+            options.size = sizeOf(value());
+        else if (name == "--edition")
+            options.edition = value();
+        else if (name == "--server")
+            options.server = value();
+        else if (name == "--private")
+            options.storage = value();
+        else if (name == "--seconds")
+            options.seconds = numberOf(value());
+        else
+            throw std::invalid_argument("unknown option " + std::string(name));
+    }
+    return options;
+}
+
+void startGame(const ProgramOptions& options) {
+    if (!options.storage.empty()) rt::Files::setStorage(options.storage);
+    if (!Edition::use(options.edition.empty() ? "default" : options.edition))
+        throw std::invalid_argument("there is no edition \"" + options.edition + "\"");
+    if (!options.server.empty()) Edition::useServer(options.server);
+    rt::Screen::gi().open({.title = "三国", .size = options.size, .headless = options.headless});
+    rt::Clip::openLibrary("assets/clips");
+    rt::Stage::gi().make<brimvale>();
+}

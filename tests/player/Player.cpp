@@ -1,0 +1,139 @@
+#include "player/Player.h"
+
+#include <unistd.h>
+
+#include <cstdio>
+#include <fstream>
+
+#include "player/Step.h"
+#include "runtime/Clock.h"
+#include "runtime/Device.h"
+#include "runtime/Http.h"
+#include "runtime/Screen.h"
+#include "runtime/Stage.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// Every story begins at noon of the first day of 2014, in China.
+constexpr int64_t beginning = 1388548800000;
+/// A picture is drawn only now and then while time passes.
+constexpr uint64_t framesForOneDrawing = 8;
+
+std::string contentOf(const fs::path& file) {
+    std::ifstream in(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+}  // namespace
+
+Player& Player::gi() {
+    static auto* player = new Player;
+    return *player;
+}
+
+void Player::start(ProgramOptions options) {
+    if (started_) throw StepFailed("the program runs already; `restart` starts it again");
+    options.headless = true;
+    options.storage = folder_ / "private";
+    const fs::path time = folder_ / "time";
+    rt::Device::gi().driveTime(fs::exists(time) ? std::stoll(contentOf(time)) : beginning);
+    for (const Kept& kept : kept_)
+        if (fs::exists(folder_ / kept.name)) kept.load(contentOf(folder_ / kept.name));
+    for (const auto& starter : starters_) starter(options);
+
+    std::ofstream(folder_ / "start") << options.size.width << 'x' << options.size.height << ' '
+                                     << options.edition;
+    startGame(options);
+    started_ = true;
+    wait(0.1);
+}
+
+void Player::restart() {
+    std::ofstream(folder_ / "time") << rt::Device::gi().time();
+    for (const Kept& kept : kept_) std::ofstream(folder_ / kept.name, std::ios::binary) << kept.save();
+    std::fflush(nullptr);
+    const std::string program = fs::read_symlink("/proc/self/exe"), line = std::to_string(line_);
+    ::execl(program.c_str(), program.c_str(), "--from", line.c_str(), folder_.c_str(), story_.c_str(),
+            nullptr);
+    throw std::runtime_error("can't start again");
+}
+
+void Player::settle() {
+    const auto moved = [this] {
+        bool any = !rt::Http::gi().idle() && rt::Http::gi().poll();
+        for (const auto& settler : settlers_) any = settler() || any;
+        return any;
+    };
+    while (moved()) {
+    }
+}
+
+void Player::frame() {
+    settle();
+    const double seconds = 1 / rt::Clock::gi().frameRate();
+    if (++frames_ % framesForOneDrawing == 0) {
+        rt::Screen::gi().frame(seconds);
+    } else {
+        rt::Clock::gi().tick(seconds);
+        rt::Stage::gi().stepFrame();
+    }
+}
+
+void Player::wait(double seconds) {
+    const double end = rt::Clock::gi().now() + seconds - 1e-6;
+    while (rt::Clock::gi().now() < end) frame();
+    settle();
+}
+
+bool Player::waitUntil(const std::function<bool()>& holds, double seconds) {
+    const double end = rt::Clock::gi().now() + seconds;
+    while (!holds()) {
+        if (rt::Clock::gi().now() > end) return false;
+        frame();
+    }
+    return true;
+}
+
+fs::path Player::shot(const fs::path& file) {
+    const fs::path place = fs::absolute(story_).parent_path() / file;
+    fs::create_directories(place.parent_path());
+    std::ofstream out(place, std::ios::binary);
+    out << rt::Screen::gi().snapshot()->png();
+    if (!out.flush()) throw StepFailed("can't write " + place.string());
+    return place;
+}
+
+bool Player::failed(const Step& step, const std::string& why) {
+    std::fprintf(stderr, "%s:%d: %s %s\n    %s\n", story_.c_str(), step.line, step.name.c_str(),
+                 step.rest.c_str(), why.c_str());
+    if (!started_) return false;
+    const fs::path picture = shot(story_.stem().string() + ".failed.png");
+    std::fprintf(stderr, "    the screen then: %s\n", picture.c_str());
+    return false;
+}
+
+bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
+    story_ = story, folder_ = folder;
+    std::ifstream file(story);
+    if (!file) return failed({}, "there is no such story");
+    if (fromLine > 0) {
+        std::ifstream before(folder / "start");
+        std::string size, edition;
+        before >> size >> edition;
+        start({.size = ProgramOptions::sizeOf(size), .edition = edition});
+    }
+    std::string text;
+    for (line_ = 1; std::getline(file, text); ++line_) {
+        const Step step = Step::read(text, line_);
+        if (line_ <= fromLine || step.name.empty() || step.name.starts_with('#')) continue;
+        try {
+            StepTable::play(step);
+        } catch (const std::exception& problem) {
+            return failed(step, problem.what());
+        }
+    }
+    std::printf("%s: every step held\n", story.c_str());
+    return true;
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <filesystem>
+
+#include "app/Program.h"
+#include "runtime/Node.h"
+
+struct Step;
+
+/// Plays one story: runs the real program without a screen, on a driven clock.
+class Player {
+public:
+    static Player& gi();
+
+    /// Plays the story from this line on; `folder` holds what outlives a restart. Returns whether all held.
+    bool play(const std::filesystem::path& story, int fromLine, const std::filesystem::path& folder);
+
+    // For other steps
+    /// Called before the program starts; may change where it looks for its server.
+    void beforeStart(std::function<void(ProgramOptions&)> fn) { starters_.push_back(std::move(fn)); }
+    /// Moves bytes that are on their way, and tells whether there were any. Time stands still until all of
+    /// them have nothing left to do.
+    void onSettle(std::function<bool()> fn) { settlers_.push_back(std::move(fn)); }
+    /// What a `restart` takes along besides the private folder: `save` gives it, `load` gets it back before
+    /// the program starts again.
+    void keep(std::string name, std::function<std::string()> save, std::function<void(std::string)> load) {
+        kept_.push_back({std::move(name), std::move(save), std::move(load)});
+    }
+
+    void start(ProgramOptions options);
+    /// Ends this process as a killed program ends, and goes on behind this line in a new one.
+    [[noreturn]] void restart();
+    bool started() const { return started_; }
+
+    /// Lets game time pass.
+    void wait(double seconds);
+    /// Waits until `holds`, at most so long; returns whether it did.
+    bool waitUntil(const std::function<bool()>& holds, double seconds = 60);
+
+    /// Keeps a picture; a relative name lies beside the story.
+    std::filesystem::path shot(const std::filesystem::path& file);
+
+private:
+    struct Kept {
+        std::string name;
+        std::function<std::string()> save;
+        std::function<void(std::string)> load;
+    };
+
+    Player() = default;
+    void frame();
+    void settle();
+    bool failed(const Step& step, const std::string& why);
+
+    std::vector<std::function<void(ProgramOptions&)>> starters_;
+    std::vector<std::function<bool()>> settlers_;
+    std::vector<Kept> kept_;
+    std::filesystem::path story_, folder_;
+    int line_ = 0;
+    uint64_t frames_ = 0;
+    bool started_ = false;
+};

@@ -1,0 +1,117 @@
+#include "player/Finder.h"
+#include "player/Player.h"
+#include "player/Step.h"
+#include "runtime/Clock.h"
+#include "runtime/Stage.h"
+
+namespace {
+
+/// As quick as people tap: a button takes the next press this long after the last one.
+constexpr double fingerDown = 0.1, fingerUp = 0.6;
+constexpr int dragFrames = 15;
+
+rt::Stage& stage() {
+    if (!Player::gi().started()) throw StepFailed("the story must `start` first");
+    return rt::Stage::gi();
+}
+
+/// The middle of what can be seen of the node, when a finger there would reach it.
+rt::Point reachable(std::string_view path) {
+    const rt::Node& node = finder::need(path);
+    const rt::Rect area = finder::seen(node);
+    if (area.empty()) throw StepFailed("it has no size");
+    const rt::Point middle{area.x + area.width / 2, area.y + area.height / 2};
+    const rt::Node& hit = stage().nodeAt(middle);
+    if (!node.contains(hit)) throw StepFailed("a finger there meets " + finder::pathOf(hit) + " instead");
+    return middle;
+}
+
+void start(const Step& step) {
+    ProgramOptions options;
+    for (const std::string& word : step.words) {
+        if (word.starts_with("edition="))
+            options.edition = word.substr(8);
+        else
+            options.size = ProgramOptions::sizeOf(word);
+    }
+    Player::gi().start(options);
+}
+
+void tap(const Step& step) {
+    const rt::Point at = reachable(step.rest);
+    stage().press(at);
+    Player::gi().wait(fingerDown);
+    stage().release(at);
+    Player::gi().wait(fingerUp);
+}
+
+void drag(const Step& step) {
+    const rt::Point by{step.number(1), step.number(2)};
+    const rt::Point from = reachable(step.word(0));
+    stage().press(from);
+    for (int i = 1; i <= dragFrames; ++i) {
+        Player::gi().wait(1 / rt::Clock::gi().frameRate());
+        stage().move(from + by * (double(i) / dragFrames));
+    }
+    // The finger rests before it leaves: nothing is flicked further.
+    Player::gi().wait(fingerDown);
+    stage().move(from + by);
+    stage().release(from + by);
+    Player::gi().wait(fingerUp);
+}
+
+void type(const Step& step) {
+    if (!stage().focus()) throw StepFailed("no field has the focus; `tap` one first");
+    stage().typed(step.rest);
+    Player::gi().wait(fingerDown);
+}
+
+void key(const Step& step) {
+    static const std::map<std::string_view, rt::Key> keys{
+        {"back", rt::Key::back},     {"enter", rt::Key::enter}, {"backspace", rt::Key::backspace},
+        {"delete", rt::Key::remove}, {"left", rt::Key::left},   {"right", rt::Key::right},
+        {"home", rt::Key::home},     {"end", rt::Key::end},     {"up", rt::Key::up},
+        {"down", rt::Key::down},
+    };
+    const auto found = keys.find(step.rest);
+    if (found == keys.end()) throw StepFailed("there is no such key");
+    stage().key(found->second);
+    Player::gi().wait(fingerDown);
+}
+
+/// Whether the node shows what the story says; for "no", whether it can't be seen.
+bool holds(const Step& step) {
+    stage();
+    if (step.word(0) == "no") return !finder::find(step.after(1));
+    const rt::Node* node = finder::find(step.word(0));
+    return node && (step.words.size() == 1 || finder::textOf(*node) == step.after(1));
+}
+
+void explain(const Step& step) {
+    if (step.word(0) == "no")
+        throw StepFailed("it can be seen: " + finder::pathOf(finder::need(step.after(1))));
+    throw StepFailed("it says \"" + finder::textOf(finder::need(step.word(0))) + "\"");
+}
+
+void expect(const Step& step) {
+    if (!holds(step)) explain(step);
+}
+
+void until(const Step& step) {
+    if (!Player::gi().waitUntil([&] { return holds(step); })) explain(step);
+}
+
+const StepTable::Steps steps{
+    {"start", start},
+    {"restart", [](const Step&) { stage(), Player::gi().restart(); }},
+    {"tap", tap},
+    {"drag", drag},
+    {"type", type},
+    {"key", key},
+    {"expect", expect},
+    {"until", until},
+    {"wait", [](const Step& step) { stage(), Player::gi().wait(step.number(0)); }},
+    {"shot", [](const Step& step) { stage(), Player::gi().shot(step.rest); }},
+};
+
+}  // namespace

@@ -1,0 +1,42 @@
+# Shared by ./run, ./test and ./story: installs what the project needs, and builds it.
+set -euo pipefail
+
+packages=(
+    clang lld cmake ninja-build pkg-config
+    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev
+    libpango1.0-dev librsvg2-dev libpng-dev
+    libavformat-dev libavcodec-dev libswscale-dev libswresample-dev
+    libcurl4-openssl-dev libasio-dev libssl-dev libzip-dev zlib1g-dev
+    nlohmann-json3-dev libpugixml-dev libsecret-1-dev
+    protobuf-compiler libprotobuf-dev libprotoc-dev
+    libgtest-dev libbenchmark-dev
+    fonts-lxgw-wenkai fonts-noto-cjk
+)
+
+install_packages() {
+    if ! command -v dpkg-query apt-get > /dev/null; then
+        echo "This is no Debian: install the like of these yourself: ${packages[*]}" >&2
+        return
+    fi
+    local installed missing=() package as_root=()
+    installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p')
+    for package in "${packages[@]}"; do
+        grep -qxF "$package" <<< "$installed" || missing+=("$package")
+    done
+    [ ${#missing[@]} -gt 0 ] || return 0
+    echo "Installing ${missing[*]}"
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    "${as_root[@]}" apt-get update -q
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}"
+}
+
+# build FOLDER TARGET...: the folder says how, "build/test" with sanitizers, "build/play" for speed
+build() {
+    local folder=$1 options=(-DCMAKE_BUILD_TYPE=Release)
+    shift
+    [ "$folder" != build/test ] || options=(-DCMAKE_BUILD_TYPE=None -DSANITIZE=ON)
+    if [ ! -f "$folder/build.ninja" ]; then
+        CXX=clang++ cmake -S . -B "$folder" -G Ninja "${options[@]}"
+    fi
+    cmake --build "$folder" --target "$@"
+}
