@@ -3,7 +3,6 @@
 #include <stdexcept>
 
 #include "app/Edition.h"
-#include "app/brimvale.h"
 #include "runtime/Clip.h"
 #include "runtime/Files.h"
 #include "runtime/Screen.h"
@@ -59,12 +58,13 @@ ProgramOptions ProgramOptions::read(std::span<char* const> arguments) {
     return options;
 }
 
-void startGame(const ProgramOptions& options) {
+void openProgram(const ProgramOptions& options) {
     if (!options.storage.empty()) rt::Files::setStorage(options.storage);
     if (!Edition::use(options.edition.empty() ? "default" : options.edition))
         throw std::invalid_argument("there is no edition \"" + options.edition + "\"");
     if (!options.server.empty()) Edition::useServer(options.server);
     rt::Screen::gi().open({.title = "三国", .size = options.size, .headless = options.headless});
     rt::Clip::openLibrary("assets/clips");
-    rt::Stage::gi().make<brimvale>();
 }
+
+void startGame(const ProgramOptions& options) { openProgram(options); }

@@ -22,5 +22,7 @@ struct ProgramOptions {
     static rt::Size sizeOf(std::string_view text);
 };
 
-/// Opens the screen, the drawings and the edition, and puts the game on the stage. Frames do the rest.
+/// Opens the screen, the drawings and the edition; the stage is still empty.
+void openProgram(const ProgramOptions& options);
+/// The same, and puts the game on the stage. Frames do the rest.
 void startGame(const ProgramOptions& options);

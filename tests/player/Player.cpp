@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "player/Step.h"
+#include "runtime/Clip.h"
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "runtime/Http.h"
@@ -33,12 +34,17 @@ Player& Player::gi() {
     return *player;
 }
 
-void Player::start(ProgramOptions options) {
+void Player::prepare(ProgramOptions& options) {
     if (started_) throw StepFailed("the program runs already; `restart` starts it again");
     options.headless = true;
     options.storage = folder_ / "private";
     const fs::path time = folder_ / "time";
+    started_ = true;
     rt::Device::gi().driveTime(fs::exists(time) ? std::stoll(contentOf(time)) : beginning);
+}
+
+void Player::start(ProgramOptions options) {
+    prepare(options);
     for (const Kept& kept : kept_)
         if (fs::exists(folder_ / kept.name)) kept.load(contentOf(folder_ / kept.name));
     for (const auto& starter : starters_) starter(options);
@@ -46,8 +52,26 @@ void Player::start(ProgramOptions options) {
     std::ofstream(folder_ / "start") << options.size.width << 'x' << options.size.height << ' '
                                      << options.edition;
     startGame(options);
-    started_ = true;
     wait(0.1);
+}
+
+void Player::show(std::string_view symbol) {
+    if (!started_) {
+        ProgramOptions options;
+        prepare(options);
+        openProgram(options);
+    }
+    rt::Stage& stage = rt::Stage::gi();
+    stage.removeAll();
+    const auto clip = rt::Clip::create(symbol);
+    if (!clip) throw StepFailed("there is no drawing of this name");
+    const rt::Rect area = clip->bounds();
+    const rt::Size size = stage.size();
+    const double scale = std::min({1.0, size.width / area.width, size.height / area.height});
+    clip->setScale(scale);
+    clip->setPosition({(size.width - area.width * scale) / 2 - area.x * scale,
+                       (size.height - area.height * scale) / 2 - area.y * scale});
+    stage.add(clip);
 }
 
 void Player::restart() {
@@ -55,6 +79,7 @@ void Player::restart() {
     for (const Kept& kept : kept_) std::ofstream(folder_ / kept.name, std::ios::binary) << kept.save();
     std::fflush(nullptr);
     const std::string program = fs::read_symlink("/proc/self/exe"), line = std::to_string(line_);
+    ::close_range(3, ~0U, 0);
     ::execl(program.c_str(), program.c_str(), "--from", line.c_str(), folder_.c_str(), story_.c_str(),
             nullptr);
     throw std::runtime_error("can't start again");

@@ -28,6 +28,8 @@ public:
     }
 
     void start(ProgramOptions options);
+    /// Shows one drawing alone, without the game.
+    void show(std::string_view symbol);
     /// Ends this process as a killed program ends, and goes on behind this line in a new one.
     [[noreturn]] void restart();
     bool started() const { return started_; }
@@ -48,6 +50,7 @@ private:
     };
 
     Player() = default;
+    void prepare(ProgramOptions& options);
     void frame();
     void settle();
     bool failed(const Step& step, const std::string& why);

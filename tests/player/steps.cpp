@@ -111,6 +111,7 @@ const StepTable::Steps steps{
     {"expect", expect},
     {"until", until},
     {"wait", [](const Step& step) { stage(), Player::gi().wait(step.number(0)); }},
+    {"show", [](const Step& step) { Player::gi().show(step.rest); }},
     {"shot", [](const Step& step) { stage(), Player::gi().shot(step.rest); }},
 };
 
