@@ -34,3 +34,9 @@ add_custom_command(
 add_custom_target(assets DEPENDS ${CLIPS_DIR}/index)
 include(cmake/packaged.cmake)
 include(cmake/data.cmake)
+
+# Draws clips on one picture, to look at them.
+add_executable(clipsheet EXCLUDE_FROM_ALL tools/clipsheet/main.cpp)
+target_link_libraries(clipsheet PRIVATE runtime)
+use_prelude(clipsheet)
+add_dependencies(clipsheet assets)
