@@ -54,6 +54,9 @@ namespace {
 
 using Item = Symbol::Item;
 
+/// Of a line of text, for one of its font size.
+constexpr double LINE_HEIGHT = 1.25;
+
 /// Every device shows one density, so that no picture is read in the middle of a movement.
 int density() { return Stage::gi().size().width > 704 ? 2 : 1; }
 
@@ -175,6 +178,7 @@ void say(const Item& item, Clip& clip) {
         if (what == 'c') format.color = item.format.color;
         if (what == 'a') format.align = item.format.align;
     }
+    words->setY(words->y() + (words->format().size - format.size) * LINE_HEIGHT / 2);
     words->setFormat(format);
 }
 
@@ -307,8 +311,15 @@ void Clip::put(size_t number) {
     node.setRotation(item.rotation);
     if (item.kind == Item::text) {
         auto& field = static_cast<TextField&>(node);
-        const Rect box = stretch({item.position.x, item.position.y, item.size.width * item.scaleX,
-                                  item.size.height * item.scaleY});
+        const Rect drawn{item.position.x, item.position.y, item.size.width * item.scaleX,
+                         item.size.height * item.scaleY};
+        Rect box = stretch(drawn);
+        // One line stays in the middle, whatever its size.
+        if (!item.wrap) {
+            const double smaller = item.format.size - field.format().size;
+            box.y = stretch.moved(drawn).y + smaller * LINE_HEIGHT / 2;
+            box.height = drawn.height;
+        }
         field.setPosition({box.x, box.y});
         field.setBox({0, 0, box.width / item.scaleX, box.height / item.scaleY});
         return;
@@ -350,7 +361,8 @@ size_t Clip::layGround() {
     const Stretch stretch = stretchTo(*symbol_, size_);
     const auto& items = symbol_->items;
     size_t first = 0;
-    while (first < items.size() && (!shownOn(items[first], frame_) || flatten(items[first], stretch, {}, ground_)))
+    while (first < items.size() &&
+           (!shownOn(items[first], frame_) || flatten(items[first], stretch, {}, ground_)))
         ++first;
     return first;
 }
@@ -416,7 +428,7 @@ void Clip::paint(Painter& painter) {
 }
 
 Rect Clip::ownBounds() const {
-    const Rect painted = around(ground_);
+    const Rect painted = around(ground_).united({0, 0, size_.width, size_.height});
     return symbol_->area ? painted.united(*symbol_->area) : painted;
 }
 

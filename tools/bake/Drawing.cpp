@@ -73,9 +73,7 @@ public:
         const xml_node root = document_.child("svg");
         if (!root) throw Mistake{file_, 1, "no <svg> at the top"};
         collectIds(root);
-        for (xml_node node : root.children())
-            if (isGround(node) && node.name() != std::string_view("metadata"))
-                drawing_.definitions += printed(node);
+        collectDefinitions(root);
         std::set<std::string> names;
         for (xml_node node : root.children()) {
             if (node.type() != pugi::node_element || isGround(node)) continue;
@@ -123,6 +121,16 @@ private:
             if (const auto id = child.attribute("id"); id && !ids_.insert(id.value()).second)
                 fail(child, std::string("a second id '") + id.value() + "'");
             collectIds(child);
+        }
+    }
+
+    void collectDefinitions(const xml_node& node) {
+        for (xml_node child : node.children()) {
+            const std::string_view name = child.name();
+            if (!isGround(child))
+                collectDefinitions(child);
+            else if (name != "metadata" && name != "title" && name != "desc" && !name.starts_with("sodipodi"))
+                drawing_.definitions += printed(child);
         }
     }
 

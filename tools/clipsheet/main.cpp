@@ -97,7 +97,8 @@ int main(int count, char** words) {
     const double height = at.y + high + 12;
     auto ground = std::make_shared<Shape>(Rect{0, 0, width, height}, Color::rgb(0x5d4a42));
     sheet.addAt(ground, 0);
-    const auto picture = Screen::gi().drawn(sheet, int(width * scale), int(height * scale), Matrix::scaling(scale, scale));
+    const auto picture =
+        Screen::gi().drawn(sheet, int(width * scale), int(height * scale), Matrix::scaling(scale, scale));
     std::ofstream(words[1], std::ios::binary) << picture->png();
     return 0;
 }
