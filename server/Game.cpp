@@ -6,7 +6,7 @@
 #include "net/heroes.h"
 #include "net/horses.h"
 #include "net/items.h"
-#include "runtime/Clock.h"
+#include "runtime/Device.h"
 #include "runtime/Report.h"
 #include "util/ConfigData.h"
 
@@ -14,6 +14,7 @@ namespace practice {
 namespace {
 
 constexpr int secondsPerPoint = 1800;
+constexpr size_t sizeDigits = 10;
 
 // What names a record among its like.
 int key(const CardData& card) { return card.id; }
@@ -69,6 +70,30 @@ std::optional<Update> updateOf(const SseUserData& known, const SseUserData& now,
     return any ? std::optional(std::move(update)) : std::nullopt;
 }
 
+/// The chips whose number changed.
+SseFragmentUpdate chipsOf(const std::map<int, int>& now, std::map<int, int>& known) {
+    SseFragmentUpdate update;
+    for (const auto& [id, count] : now) {
+        if (known[id] == count) continue;
+        FragmentItem& chip = update.fragment.emplace_back();
+        chip.type = id;
+        chip.count = count;
+    }
+    return update;
+}
+
+SseHorseChipUpdate piecesOf(const std::map<int, int>& now, std::map<int, int>& known) {
+    SseHorseChipUpdate update;
+    for (const auto& [place, count] : now) {
+        if (known[place] == count) continue;
+        HorseChipData& piece = update.horsechips.emplace_back();
+        piece.id = place;
+        piece.count = count;
+        piece.sell = beastPerPiece;
+    }
+    return update;
+}
+
 int grown(int base, int level, int percent) { return base + base * percent * (level - 1) / 100; }
 
 /// The worth of something by its quality, 1 being the best.
@@ -80,7 +105,7 @@ int byQuality(int quality, std::array<int, 4> values) {
 
 Game::Game(Tables& tables, Send send) : tables(tables), send_(std::move(send)) {}
 
-int Game::now() const { return start + int(rt::Clock::gi().now()); }
+int Game::now() const { return int(rt::Device::gi().time() / 1000); }
 
 const MessageInfo* Game::replyTo(const MessageInfo& request) const {
     const auto entry = answers_.find(request.packetType);
@@ -145,25 +170,44 @@ void Game::pushChanges() {
     if (const SseCheatsUpdate cheats{changed(known.cheats, player.cheats)}; !cheats.cheats.empty())
         push(cheats);
 
+    if (const auto chips = chipsOf(player.chips, known.chips); !chips.fragment.empty()) push(chips);
+    if (const auto pieces = piecesOf(player.pieces, known.pieces); !pieces.horsechips.empty()) push(pieces);
+
+    known = player;
+}
+
+std::string Game::save() const {
+    std::map<int, int> none, nothing;
+    std::string bytes;
+    for (const std::string& part :
+         {encode(ConstView(SseUserData::messageInfo, &player)), encode(chipsOf(player.chips, none)),
+          encode(piecesOf(player.pieces, nothing))}) {
+        const std::string size = std::to_string(part.size());
+        bytes += std::string(sizeDigits - size.size(), '0') + size + part;
+    }
+    return bytes;
+}
+
+void Game::load(std::string_view saved) {
+    const auto read = [&](View message) {
+        size_t size = 0;
+        const std::string_view digits = saved.substr(0, sizeDigits);
+        std::from_chars(digits.data(), digits.data() + digits.size(), size);
+        if (const std::string fault = decode(saved.substr(digits.size(), size), message); !fault.empty())
+            rt::report(fault);
+        saved.remove_prefix(std::min(digits.size() + size, saved.size()));
+    };
     SseFragmentUpdate chips;
-    for (const auto& [id, count] : player.chips)
-        if (known.chips[id] != count) {
-            FragmentItem& chip = chips.fragment.emplace_back();
-            chip.type = id;
-            chip.count = count;
-        }
-    if (!chips.fragment.empty()) push(chips);
-
     SseHorseChipUpdate pieces;
-    for (const auto& [place, count] : player.pieces)
-        if (known.pieces[place] != count) {
-            HorseChipData& piece = pieces.horsechips.emplace_back();
-            piece.id = place;
-            piece.count = count;
-            piece.sell = 2;
-        }
-    if (!pieces.horsechips.empty()) push(pieces);
-
+    player = Player();
+    read(View(SseUserData::messageInfo, &player));
+    read(chips);
+    read(pieces);
+    for (const FragmentItem& chip : chips.fragment) player.chips[chip.type] = chip.count;
+    for (const HorseChipData& piece : pieces.horsechips) player.pieces[piece.id] = piece.count;
+    for (const CardData& card : player.cards) lastCard_ = std::max<int>(lastCard_, card.id);
+    for (const RoleData& role : player.roles) lastCard_ = std::max<int>(lastCard_, role.mainskill->id);
+    for (const InventoryData& entry : player.inventorys) lastEntry_ = std::max<int>(lastEntry_, entry.id);
     known = player;
 }
 

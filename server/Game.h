@@ -47,10 +47,12 @@ public:
     }
     void pushChanges();
 
-    /// Unix seconds; they pass with the clock.
+    /// The player as bytes, to go on with him in another run.
+    std::string save() const;
+    void load(std::string_view saved);
+
+    /// Unix seconds.
     int now() const;
-    /// The time at which the clock stood at 0.
-    int start = 0;
     /// From 0 to below the limit.
     int random(int limit) { return int(dice_() % unsigned(std::max(limit, 1))); }
 
@@ -97,6 +99,9 @@ private:
     std::mt19937 dice_;
     int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
 };
+
+/// Beast souls for a horse piece that is held twice.
+constexpr int beastPerPiece = 2;
 
 /// The kind of an object: the first two digits of its id.
 constexpr int kindOf(int id) { return id / 10000; }

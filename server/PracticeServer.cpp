@@ -44,7 +44,6 @@ struct PracticeServer::State {
           web(tables),
           webPort(io, options.webPort, options.everywhere, [this] { return webListener(); }),
           gamePort(io, options.gamePort, options.everywhere, [this] { return gameListener(); }) {
-        game.start = options.start;
         web.gamePort = gamePort.number();
         answerEverything(game);
         newPlayer(game);
@@ -57,7 +56,8 @@ struct PracticeServer::State {
             while (const auto request = takeRequest(line.input, broken)) {
                 const auto reply = web.answer(*request);
                 if (!reply) {
-                    // A client asks again when an old line closes without a word, but not when one breaks off.
+                    // A client asks again when an old line closes without a word, but not when one breaks
+                    // off.
                     line.send("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n");
                     return line.closeWhenSent();
                 }

@@ -14,8 +14,6 @@ public:
         unsigned short webPort = 0, gamePort = 0;
         /// Serves other machines as well.
         bool everywhere = false;
-        /// Unix seconds at which the game's clock stands at 0.
-        int start = 0;
     };
 
     explicit PracticeServer(const Options& options);

@@ -23,13 +23,16 @@ std::string join(const std::vector<std::string_view>& parts, char with) {
     return text;
 }
 
+// Editions keep the same tables in different folders.
+constexpr std::string_view folders = "assets/data", folder = "assets/data_new/";
+
 std::string packaged(std::string_view file) {
-    const auto bytes = rt::Files::read(std::string(Tables::folder).append(file));
+    const auto bytes = rt::Files::read(std::string(folder).append(file));
     return bytes ? unpackTable(*bytes).value_or("") : "";
 }
 
-nlohmann::json packagedVersions() {
-    const auto text = rt::Files::read(std::string(Tables::folder) + "version.txt");
+nlohmann::json packagedVersions(std::string_view folder) {
+    const auto text = rt::Files::read(std::string(folder) + "version.txt");
     auto versions = nlohmann::json::parse(text.value_or("{}"), nullptr, false);
     return versions.is_object() ? versions : nlohmann::json::object();
 }
@@ -62,28 +65,28 @@ std::string Tables::change(std::string_view file, std::string_view id, std::stri
     const std::string changed = join(row, '\t');
     *line = changed;
 
-    const std::string name(file), path = std::string(folder) + name;
+    const std::string name(file);
     std::string whole = join(lines, '\n');
     newer_[name] = std::move(whole);
-    version_[name] = std::max(version_[name], packagedVersions().value(path, 0)) + 1;
+    ++raised_[name];
     read_.erase(name);
     return "";
 }
 
-std::string Tables::versions() const {
-    auto versions = packagedVersions();
-    for (const auto& [file, version] : version_) versions[std::string(folder) + file] = version;
-    return versions.dump();
-}
-
 std::optional<std::string> Tables::file(std::string_view path) const {
     if (!path.starts_with("assets/")) return std::nullopt;
-    if (path.starts_with(folder)) {
-        const std::string_view name = path.substr(folder.size());
-        if (name == "version.txt") return versions();
-        if (const auto newer = newer_.find(name); newer != newer_.end()) return packTable(newer->second);
+    if (!path.starts_with(folders)) return rt::Files::read(path);
+
+    const size_t slash = path.rfind('/') + 1;
+    const std::string_view folder = path.substr(0, slash), name = path.substr(slash);
+    if (const auto newer = newer_.find(name); newer != newer_.end()) return packTable(newer->second);
+    if (name != "version.txt") return rt::Files::read(path);
+    auto versions = packagedVersions(folder);
+    for (const auto& [file, raised] : raised_) {
+        const std::string key = std::string(folder) + file;
+        versions[key] = versions.value(key, 0) + raised;
     }
-    return rt::Files::read(path);
+    return versions.dump();
 }
 
 }  // namespace practice

@@ -7,8 +7,6 @@ namespace practice {
 /// The configuration tables as the server has them: those of the package, some perhaps newer.
 class Tables {
 public:
-    static constexpr std::string_view folder = "assets/data_new/";
-
     /// By file name; read on first use.
     const TXT& operator[](std::string_view file);
 
@@ -16,15 +14,13 @@ public:
     /// Returns what is wrong with the text, empty when nothing is.
     std::string change(std::string_view file, std::string_view id, std::string_view cells);
 
-    /// The versions of all data files, as the clients ask for them.
-    std::string versions() const;
-    /// A data file, the newer one if there is one.
+    /// A packaged file; of the tables and the list of their versions the newer ones.
     std::optional<std::string> file(std::string_view path) const;
 
 private:
     std::map<std::string, TXT, std::less<>> read_;
     std::map<std::string, std::string, std::less<>> newer_;  // texts, by file name
-    std::map<std::string, int, std::less<>> version_;        // of the newer ones
+    std::map<std::string, int, std::less<>> raised_;         // how far their versions are above the package's
 };
 
 }  // namespace practice

@@ -1,9 +1,6 @@
-#include <chrono>
 #include <cstdio>
-#include <ctime>
 #include <iostream>
 
-#include "runtime/Clock.h"
 #include "runtime/Files.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
@@ -53,18 +50,11 @@ int main(int count, char** words) try {
         return 2;
     }
     if (!arguments->assets.empty()) rt::Files::setAssets(arguments->assets);
-    arguments->options.start = int(std::time(nullptr));
     practice::PracticeServer server(arguments->options);
     server.web().masterSecret = arguments->masterSecret;
     std::cout << server.address() << std::endl;
 
-    using Clock = std::chrono::steady_clock;
-    for (auto last = Clock::now();;) {
-        server.wait(0.25);
-        const auto now = Clock::now();
-        rt::Clock::gi().tick(std::chrono::duration<double>(now - last).count());
-        last = now;
-    }
+    for (;;) server.wait(60);
 } catch (const std::exception& fault) {
     std::cerr << "practice-server: " << fault.what() << "\n";
     return 1;

@@ -28,7 +28,7 @@ void fillLord(Game& game) {
     lord.Prestige = 850;
     lord.PrestigeGold = 400;
     lord.leagueid = -1;
-    lord.regday = game.start - 3 * 86400;
+    lord.regday = game.now() - 3 * 86400;
     lord.newtaskstate = true;
     lord.invitecount1 = 5;
     lord.taddleft = lord.taddmax = 3;
