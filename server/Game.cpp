@@ -3,6 +3,7 @@
 #include "net/activities.h"
 #include "net/codec/Access.h"
 #include "net/codec/Codec.h"
+#include "net/codec/Text.h"
 #include "net/heroes.h"
 #include "net/horses.h"
 #include "net/items.h"
@@ -174,6 +175,25 @@ void Game::pushChanges() {
     if (const auto pieces = piecesOf(player.pieces, known.pieces); !pieces.horsechips.empty()) push(pieces);
 
     known = player;
+}
+
+std::string Game::change(std::string_view fields) {
+    const auto replace = [&](std::string_view name, auto& list) {
+        if ((" " + std::string(fields)).find(" " + std::string(name) + "=[") != std::string::npos)
+            list.clear();
+    };
+    replace("roles", player.roles);
+    replace("cards", player.cards);
+    replace("inventorys", player.inventorys);
+    replace("tasks", player.tasks);
+    replace("arranges", player.arranges);
+    replace("rolesouls", player.rolesouls);
+    replace("cheats", player.cheats);
+    replace("taskgroup", player.taskgroup);
+    replace("guide", player.guide);
+    std::string fault = setFields(View(SseUserData::messageInfo, &player), fields);
+    known = player;
+    return fault;
 }
 
 std::string Game::save() const {

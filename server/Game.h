@@ -47,6 +47,10 @@ public:
     }
     void pushChanges();
 
+    /// Changes the player as if it had always been so: "level=12 arranges=[{position=1 rid=110001}]". Returns
+    /// what is wrong with the text, empty when nothing is.
+    std::string change(std::string_view fields);
+
     /// The player as bytes, to go on with him in another run.
     std::string save() const;
     void load(std::string_view saved);

@@ -1,0 +1,115 @@
+// Steps that script the practice server, which runs on the story's own loop.
+
+#include "net/codec/Text.h"
+#include "player/Player.h"
+#include "player/Step.h"
+#include "server/PracticeServer.h"
+#include "server/Web.h"
+
+namespace {
+
+using practice::PracticeServer;
+using protocol::Message;
+using protocol::MessageInfo;
+
+constexpr double patience = 3;
+
+PracticeServer& server() {
+    static auto* server = new PracticeServer;
+    return *server;
+}
+
+const bool joined = [] {
+    Player& player = Player::gi();
+    player.beforeStart([](ProgramOptions& options) { options.server = server().address(); });
+    player.onSettle([] { return server().poll(); });
+    player.keep(
+        "server", [] { return server().game().save(); },
+        [](const std::string& saved) { server().game().load(saved); });
+    return true;
+}();
+
+void check(const std::string& fault) {
+    if (!fault.empty()) throw StepFailed(fault);
+}
+
+const MessageInfo& request(std::string_view name) {
+    const MessageInfo* info = protocol::findMessage(name);
+    if (!info || info->packetType < 1024)
+        throw StepFailed("no request is called \"" + std::string(name) + "\"");
+    return *info;
+}
+
+Message message(std::string_view text) {
+    std::string fault;
+    std::optional<Message> message = protocol::fromText(text, fault);
+    check(fault);
+    return std::move(*message);
+}
+
+void received(const Step& step) {
+    const bool unwanted = step.word(0) == "no";
+    const MessageInfo& type = request(step.word(unwanted));
+    const std::string_view fields = step.after(unwanted ? 2 : 1);
+    if (unwanted) {
+        if (server().received(type, fields)) throw StepFailed("it came");
+        return;
+    }
+    std::string others;
+    const bool came = Player::gi().waitUntil(
+        [&] {
+            if (const auto waiting = server().waiting(type); !waiting.empty()) others = waiting.back();
+            return server().received(type, fields);
+        },
+        patience);
+    if (!came) throw StepFailed(others.empty() ? "it didn't come" : "this came instead: " + others);
+}
+
+void web(const Step& step) {
+    const std::string_view text = step.after(1);
+    if (text == "fail")
+        server().web().script(step.word(0), std::nullopt);
+    else
+        server().web().script(step.word(0), std::string(text));
+}
+
+void asked(const Step& step) {
+    auto& calls = server().web().asked[std::string(step.word(0))];
+    const auto matches = [&] {
+        return std::ranges::any_of(calls, [&](const practice::WebRequest& call) {
+            return std::all_of(step.words.begin() + 1, step.words.end(), [&](const std::string& word) {
+                const size_t sign = std::min(word.find('='), word.size());
+                return call.value(word.substr(0, sign)) ==
+                       std::string_view(word).substr(sign).substr(sign < word.size());
+            });
+        });
+    };
+    if (!Player::gi().waitUntil(matches, patience)) throw StepFailed("it wasn't asked so");
+    calls.clear();
+}
+
+const StepTable::Steps steps{
+    {"push", [](const Step& step) { server().game().push(message(step.rest)); }},
+    {"answer", [](const Step& step) { server().answer(request(step.word(0)), message(step.after(1))); }},
+    {"refuse", [](const Step& step) { server().refuse(request(step.word(0)), int(step.number(1))); }},
+    {"silent", [](const Step& step) { server().silence(request(step.word(0))); }},
+    {"received", received},
+    {"state", [](const Step& step) { check(server().game().change(step.rest)); }},
+    {"table",
+     [](const Step& step) {
+         check(server().game().tables.change(step.word(0), step.word(1), step.after(2)));
+     }},
+    {"web", web},
+    {"asked", asked},
+    {"cut",
+     [](const Step& step) {
+         if (step.word(0) == "every")
+             server().cutEvery(size_t(step.number(1)));
+         else
+             server().cut();
+     }},
+    {"down", [](const Step&) { server().goDown(); }},
+    {"up", [](const Step&) { server().comeUp(); }},
+};
+
+}  // namespace
