@@ -36,6 +36,7 @@ struct Stretch {
     }
     /// How far the edges reach into a picture of the drawing.
     Slice within(const Rect& r) const {
+        if (edges.none()) return {};
         auto reach = [](double length, double size) { return std::clamp(length, 0.0, size); };
         return {reach(edges.left - r.x, r.width), reach(edges.top - r.y, r.height),
                 reach(r.right() - (from.width - edges.right), r.width),
@@ -65,9 +66,13 @@ void draw(Painter& painter, const Piece& piece) {
     const double d = density();
     const Rect source{piece.source.x * d, piece.source.y * d, piece.source.width * d,
                       piece.source.height * d};
+    const Matrix& m = painter.matrix;
+    const bool asDrawn = piece.source.width == piece.target.width &&
+                         piece.source.height == piece.target.height &&
+                         std::abs(m.a * m.a + m.b * m.b - m.c * m.c - m.d * m.d) < 1e-6;
     const Slice& s = piece.slice;
     painter.image(*piece.sheet->page(piece.page, int(d)), source, piece.target,
-                  s.none() ? Slice{} : Slice{s.left * d, s.top * d, s.right * d, s.bottom * d, d});
+                  asDrawn || s.none() ? Slice{} : Slice{s.left * d, s.top * d, s.right * d, s.bottom * d, d});
 }
 
 /// From a place on the stretched picture to one on the sheet.
@@ -121,12 +126,9 @@ bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<
     if (item.kind == Item::text || !item.name.empty()) return false;
     if (item.kind == Item::picture) {
         Piece piece{item.sheet, item.page, item.source, item.target, {}, {}};
-        if (!stretch.none()) {
-            piece.target = stretch(item.target);
-            if (item.source.width == item.target.width && item.source.height == item.target.height &&
-                piece.target != item.target)
-                piece.slice = stretch.within(item.target);
-        }
+        if (!stretch.none()) piece.target = stretch(item.target);
+        if (item.source.width == item.target.width && item.source.height == item.target.height)
+            piece.slice = stretch.within(item.target);
         piece.target.x += shift.x, piece.target.y += shift.y;
         pieces.push_back(std::move(piece));
         return true;
