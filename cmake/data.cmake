@@ -16,3 +16,23 @@ add_custom_command(
   COMMENT "Packing the tables")
 add_custom_target(data DEPENDS ${CMAKE_BINARY_DIR}/assets/data.stamp)
 add_dependencies(assets data)
+
+# Pictures that the game asks for by path, painted from the tables. They are many, so the painter is always built
+# for speed; it paints only what is missing or older than itself and the tables.
+file(GLOB PAINTER_SOURCES CONFIGURE_DEPENDS tools/pictures/*.cpp)
+add_executable(pictures ${PAINTER_SOURCES} src/util/ConfigData.cpp src/util/Locales.cpp src/util/TXT.cpp
+  src/util/TableFile.cpp src/runtime/Files.cpp src/runtime/Clock.cpp)
+target_include_directories(pictures PRIVATE src)
+target_link_libraries(pictures PRIVATE PkgConfig::SDL PkgConfig::PANGO PkgConfig::DATA Threads::Threads)
+target_compile_options(pictures PRIVATE -O2 -fno-sanitize=all)
+use_prelude(pictures)
+
+add_custom_command(
+  OUTPUT ${CMAKE_BINARY_DIR}/assets/pictures.stamp
+  COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0
+    $<TARGET_FILE:pictures> ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets
+  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/assets/pictures.stamp
+  DEPENDS pictures ${CMAKE_BINARY_DIR}/assets/data.stamp
+  COMMENT "Painting the pictures")
+add_custom_target(paint DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.stamp)
+add_dependencies(assets paint)

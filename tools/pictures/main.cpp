@@ -1,0 +1,74 @@
+// Paints the pictures that the game asks for by path. A real file of the same path among the sources replaces
+// each of them: it is copied as it is, and nothing is painted here.
+#include <atomic>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "Pictures.h"
+#include "runtime/Files.h"
+#include "util/ConfigData.h"
+#include "util/Locales.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// The programs and tables are newer than the picture.
+bool isStale(const fs::path& picture, fs::file_time_type made) {
+    std::error_code error;
+    const fs::file_time_type time = fs::last_write_time(picture, error);
+    return error || time < made;
+}
+
+bool paint(const Picture& picture, const fs::path& file) {
+    Canvas canvas(picture.width, picture.height);
+    Dice dice(picture.path);
+    picture.paint(canvas, dice);
+    fs::create_directories(file.parent_path());
+    if (!picture.frames.empty()) std::ofstream(fs::path(file).replace_extension("xml")) << picture.frames;
+    if (canvas.save(file.string())) return true;
+    std::fprintf(stderr, "%s cannot be written\n", file.c_str());
+    return false;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc < 3) {
+        std::fprintf(stderr, "usage: pictures SOURCES OUT [PART OF A PATH]\n");
+        return 2;
+    }
+    const fs::path sources = argv[1], out = argv[2];
+    const std::string_view wanted = argc > 3 ? argv[3] : "";
+    rt::Files::setAssets(out.string());
+    rt::Files::setStorage("/dev/null");
+    if (!ConfigData::load("assets/data/") ||
+        !Locales::load(rt::Files::read("assets/zh_CN.txt").value_or(""))) {
+        std::fprintf(stderr, "the tables are not packed yet\n");
+        return 1;
+    }
+
+    fs::file_time_type made = fs::last_write_time("/proc/self/exe");
+    for (const std::string_view table :
+         {ConfigData::HERO_TXT, ConfigData::EQUIP_TXT, ConfigData::ITEM_TXT, ConfigData::SKILL_TXT,
+          ConfigData::HORSEBASE, ConfigData::STARBASE, ConfigData::CHEAT, ConfigData::PathID})
+        made = std::max(made, fs::last_write_time(out / "data" / table));
+    std::vector<Picture> pictures = allPictures();
+    std::erase_if(pictures, [&](const Picture& picture) {
+        if (picture.path.find(wanted) == std::string::npos || fs::exists(sources / picture.path)) return true;
+        return wanted.empty() && !isStale(out / picture.path, made);
+    });
+
+    std::atomic<std::size_t> next = 0;
+    std::atomic<int> failures = 0;
+    std::vector<std::thread> painters;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
+        painters.emplace_back([&] {
+            for (std::size_t at = next++; at < pictures.size(); at = next++)
+                if (!paint(pictures[at], out / pictures[at].path)) failures++;
+        });
+    for (std::thread& painter : painters) painter.join();
+    return failures == 0 ? 0 : 1;
+}
