@@ -40,3 +40,9 @@ add_executable(clipsheet EXCLUDE_FROM_ALL tools/clipsheet/main.cpp)
 target_link_libraries(clipsheet PRIVATE runtime)
 use_prelude(clipsheet)
 add_dependencies(clipsheet assets)
+
+# Names what the code asks for and no drawing has.
+add_executable(clipcheck tools/clipcheck/main.cpp)
+target_link_libraries(clipcheck PRIVATE runtime)
+use_prelude(clipcheck)
+add_dependencies(clipcheck assets)
