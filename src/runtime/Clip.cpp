@@ -110,6 +110,12 @@ Stretch stretchTo(const Symbol& symbol, Size size) {
 
 bool shownOn(const Item& item, int frame) { return item.from <= frame && frame <= item.to; }
 
+/// What the drawing says, or else the symbol's own.
+Size wantedSize(const Item& item, Size own) {
+    return {item.size.width > 0 ? item.size.width : own.width,
+            item.size.height > 0 ? item.size.height : own.height};
+}
+
 /// Adds what an unnamed item paints; false when it is more than pictures.
 bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<Piece>& pieces);
 
@@ -138,7 +144,7 @@ bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<
         item.scaleX == 1 && item.scaleY == 1 && item.rotation == 0 && item.alpha == 1 && item.visible;
     if (!symbol || !plain || !item.says.empty()) return false;
     const Size own = symbol->size.value_or(Size{});
-    const Size size = item.size.width > 0 ? item.size : own;
+    const Size size = wantedSize(item, own);
     if (size != own && symbol->slice.none()) return false;
     const Rect place{item.position.x, item.position.y, size.width, size.height};
     const Rect moved = stretch.none() ? place : stretch(place);
@@ -329,18 +335,17 @@ void Clip::put(size_t number) {
     auto* clip = dynamic_cast<Clip*>(&node);
     if (!clip) return;
     const Size own = clip->symbol_->size.value_or(Size{});
-    const Size wanted = item.size.width > 0 ? item.size : own;
+    const Size wanted = wantedSize(item, own);
     if (clip->bends()) {
         const Rect place = stretch({item.position.x, item.position.y, wanted.width, wanted.height});
         clip->setPosition({place.x, place.y});
         clip->drawOut({place.width, place.height});
         return;
     }
-    if (item.size.width > 0) {
-        const Rect bounds = own.width > 0 ? Rect{0, 0, own.width, own.height} : clip->bounds();
-        if (!bounds.empty())
-            clip->setScale(item.scaleX * item.size.width / bounds.width,
-                           item.scaleY * item.size.height / bounds.height);
+    const Size natural = own.width > 0 ? own : Size{clip->bounds().width, clip->bounds().height};
+    if (natural.width > 0 && natural.height > 0) {
+        const Size size = wantedSize(item, natural);
+        clip->setScale(item.scaleX * size.width / natural.width, item.scaleY * size.height / natural.height);
     }
     if (stretch.none()) return;
     if (clip->symbol_->area) {
