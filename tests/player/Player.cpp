@@ -86,12 +86,16 @@ void Player::restart() {
 }
 
 void Player::settle() {
-    const auto moved = [this] {
-        bool any = !rt::Http::gi().idle() && rt::Http::gi().poll();
-        for (const auto& settler : settlers_) any = settler() || any;
-        return any;
-    };
-    while (moved()) {
+    // A web call may be between two steps that move no bytes, such as taking up a connection.
+    constexpr int patience = 3;
+    for (int quiet = 0; quiet < patience; ++quiet) {
+        const bool calling = !rt::Http::gi().idle();
+        bool moved = calling && rt::Http::gi().poll();
+        for (const auto& settler : settlers_) moved = settler() || moved;
+        if (moved)
+            quiet = -1;
+        else if (!calling)
+            return;
     }
 }
 
