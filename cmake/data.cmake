@@ -25,12 +25,12 @@ add_executable(pictures ${PAINTER_SOURCES} src/util/ConfigData.cpp src/util/Loca
 target_include_directories(pictures PRIVATE src)
 target_link_libraries(pictures PRIVATE PkgConfig::SDL PkgConfig::PANGO PkgConfig::DATA Threads::Threads)
 target_compile_options(pictures PRIVATE -O2 -fno-sanitize=all)
+target_link_options(pictures PRIVATE -fno-sanitize=all)
 use_prelude(pictures)
 
 add_custom_command(
   OUTPUT ${CMAKE_BINARY_DIR}/assets/pictures.stamp
-  COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0
-    $<TARGET_FILE:pictures> ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets
+  COMMAND pictures ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/assets/pictures.stamp
   DEPENDS pictures ${CMAKE_BINARY_DIR}/assets/data.stamp
   COMMENT "Painting the pictures")

@@ -37,17 +37,22 @@ private:
     double length_, roughness_;
 };
 
-void drawTree(Canvas& c, double x, double y, double height, Ink ink) {
-    c.moveTo(x, y);
-    c.lineTo(x, y - height);
-    c.stroke(ink, height * 0.07);
-    for (int i = 0; i < 4; i++) {
-        const double top = y - height * (1 - i * 0.2), wide = height * (0.14 + i * 0.075);
-        c.moveTo(x, top - height * 0.1);
-        c.curveTo(x + wide * 0.4, top + height * 0.06, x + wide, top + height * 0.08, x + wide,
-                  top + height * 0.12);
-        c.lineTo(x - wide, top + height * 0.12);
-        c.curveTo(x - wide, top + height * 0.08, x - wide * 0.4, top + height * 0.06, x, top - height * 0.1);
+/// A mountain pine: a bent trunk under flat pads of needles.
+void drawTree(Canvas& c, Dice& dice, double x, double y, double height, Ink ink) {
+    const double lean = dice.roll(-0.22, 0.22) * height;
+    c.moveTo(x, y + height * 0.05);
+    c.curveTo(x + lean * 0.2, y - height * 0.3, x - lean * 0.5, y - height * 0.55, x + lean,
+              y - height * 0.92);
+    c.stroke(ink, height * 0.055);
+    for (int pad = 0; pad < 5; pad++) {
+        const double part = 0.42 + pad * 0.135, wide = height * (0.34 - pad * 0.045) * dice.roll(0.8, 1.2);
+        const double px = x + lean * (part * part) + (pad % 2 ? 1 : -1) * height * 0.13 * (pad < 4),
+                     py = y - height * part;
+        c.moveTo(px - wide, py);
+        c.curveTo(px - wide * 0.9, py - height * 0.13, px - wide * 0.2, py - height * 0.15, px,
+                  py - height * 0.13);
+        c.curveTo(px + wide * 0.3, py - height * 0.17, px + wide * 0.9, py - height * 0.1, px + wide, py);
+        c.curveTo(px + wide * 0.4, py + height * 0.03, px - wide * 0.4, py + height * 0.03, px - wide, py);
         c.fill(ink);
     }
 }
@@ -55,21 +60,25 @@ void drawTree(Canvas& c, double x, double y, double height, Ink ink) {
 void drawRange(Canvas& c, Dice& dice, const Landscape& scene, double depth) {
     const double w = c.width(), h = c.height();
     const double foot = h * (scene.horizon + depth * 0.05);
-    const double rise = h * (0.34 - depth * 0.2);
-    const Ridge ridge(dice, w * (0.62 - depth * 0.22), 0.46);
+    const double rise = h * (0.33 - depth * 0.2);
+    const Ridge ridge(dice, w * (0.3 + depth * 0.12), 0.47);
     const Ink ink = scene.far.mix(scene.near, depth);
     const auto crest = [&](double x) {
-        const double peak = ridge.at(x);
-        return foot - rise * std::pow(peak, 1.6) * 1.35 + h * 0.02;
+        const double peak = std::tanh(std::max(0.0, (ridge.at(x) - 0.22) / 0.56) * 1.1) / std::tanh(1.1);
+        return foot - rise * (0.12 + 0.88 * std::pow(peak, 1.7));
     };
 
     c.moveTo(0, h);
     for (double x = 0; x <= w + 2; x += 2) c.lineTo(x, crest(x));
     c.lineTo(w, h);
     cairo_close_path(c.pen());
+    cairo_path_t* contour = cairo_copy_path(c.pen());
     c.fillDown({ink, ink.mix(scene.mist, 0.2), ink.mix(scene.mist, 0.55)}, foot - rise, foot + h * 0.05);
 
     // Strokes down the slopes, as a dry brush leaves them.
+    cairo_save(c.pen());
+    cairo_append_path(c.pen(), contour);
+    cairo_clip(c.pen());
     for (double x = dice.roll(0, 6); x < w; x += dice.roll(3, 9)) {
         const double top = crest(x) + dice.roll(1, 6), length = dice.roll(0.04, 0.2) * rise;
         const double lean = (crest(x + 4) - crest(x - 4)) * 1.2;
@@ -80,9 +89,11 @@ void drawRange(Canvas& c, Dice& dice, const Landscape& scene, double depth) {
             dice.roll() < 0.5 ? scene.near.fade(0.1 + depth * 0.14) : scene.sun.fade(0.05 + depth * 0.05),
             dice.roll(0.8, 2.4));
     }
+    cairo_restore(c.pen());
+    cairo_path_destroy(contour);
     if (depth > 0.55)
         for (double x = dice.roll(0, 20); x < w; x += dice.roll(5, 34))
-            drawTree(c, x, crest(x) + 3, h * dice.roll(0.012, 0.026) * (0.6 + depth),
+            drawTree(c, dice, x, crest(x) + 2, h * dice.roll(0.014, 0.03) * (0.6 + depth),
                      ink.mix(scene.near, 0.5));
 }
 
@@ -111,6 +122,22 @@ void drawRiver(Canvas& c, Dice& dice, const Landscape& scene, double top) {
         c.lineTo(x + length, y);
         c.stroke(scene.mist.fade(0.1), 1 + near);
     }
+}
+
+/// Trodden earth: strokes that lie flat and grow towards us.
+void drawField(Canvas& c, Dice& dice, const Landscape& scene, double top) {
+    const double w = c.width(), h = c.height();
+    c.wash(
+        {scene.near.mix(scene.mist, 0.34), scene.near.mix(scene.far, 0.32), scene.near.mix(scene.far, 0.1)},
+        top, h);
+    for (double y = top; y < h; y += 1.5 + (y - top) * 0.012)
+        for (int i = 0; i < 5; i++) {
+            const double near = (y - top) / (h - top), x = dice.roll() * w,
+                         length = dice.roll(8, 50) * (0.4 + near * 1.6);
+            c.moveTo(x - length, y);
+            c.curveTo(x - length * 0.3, y - 3 * near, x + length * 0.3, y + 3 * near, x + length, y);
+            c.stroke(dice.roll() < 0.4 ? scene.mist.fade(0.1) : Ink(0x000000, 0.13), 1 + near * 4);
+        }
 }
 
 void drawBoat(Canvas& c, double x, double y, double size, Ink ink, Ink light) {
@@ -292,7 +319,7 @@ void drawLandscape(Canvas& c, const Landscape& scene, Dice& dice) {
     if (scene.river)
         drawRiver(c, dice, scene, ground);
     else
-        c.wash({scene.near.mix(scene.mist, 0.3), scene.near.mix(scene.far, 0.15), scene.near}, ground, h);
+        drawField(c, dice, scene, ground);
     drawMist(c, dice, scene.mist, ground, 0.55);
 
     if (scene.pavilion) {
@@ -302,15 +329,31 @@ void drawLandscape(Canvas& c, const Landscape& scene, Dice& dice) {
         c.moveTo(0, h);
         c.lineTo(0, top);
         for (double x = 0; x < reach; x += 2)
-            c.lineTo(x, top + std::pow(x / reach, 5) * h * 0.17 +
+            c.lineTo(x, top + std::pow(x / reach, 5) * h * 0.1 +
                             (edge.at(x) - 0.5) * h * 0.018 * (1 + 2 * x / reach));
-        c.lineTo(reach * 0.9, h * (scene.horizon + 0.26));
-        c.lineTo(reach * 0.4, h);
+        for (double y = top + h * 0.1; y < h; y += 3)
+            c.lineTo(reach * (1 - 0.42 * (y - top) / (h - top)) +
+                         (edge.at(y * 1.7) - 0.5) * w * std::min(0.16, (y - top - h * 0.1) / h),
+                     y);
         cairo_close_path(c.pen());
-        c.fillDown({scene.near.mix(scene.far, 0.2), scene.near, scene.near.mix({0x000000}, 0.4)}, top, h);
+        cairo_path_t* cliff = cairo_copy_path(c.pen());
+        c.fillDown({scene.near.mix(scene.far, 0.26), scene.near, scene.near.mix({0x000000}, 0.4)}, top, h);
+        cairo_save(c.pen());
+        cairo_append_path(c.pen(), cliff);
+        cairo_clip(c.pen());
+        for (int i = 0; i < 150; i++) {  // the light catches the edges of the rock
+            const double x = dice.roll(0, reach), y = dice.roll(top + h * 0.03, h),
+                         length = dice.roll(0.01, 0.06) * h;
+            c.moveTo(x, y);
+            c.curveTo(x + dice.roll(-4, 8), y + length * 0.4, x + dice.roll(-4, 8), y + length * 0.7,
+                      x + dice.roll(-8, 12), y + length);
+            c.stroke(scene.far.fade(dice.roll(0.05, 0.3) * x / reach), dice.roll(1, 3));
+        }
+        cairo_restore(c.pen());
+        cairo_path_destroy(cliff);
         drawPavilion(c, w * 0.23, top + h * 0.006, w * 0.27, 3, scene.near.mix({0x000000}, 0.2), {0xffc870});
         for (const double x : {0.03, 0.07, 0.40, 0.44})
-            drawTree(c, x * w, top + h * 0.018, h * dice.roll(0.05, 0.09), scene.near);
+            drawTree(c, dice, x * w, top + h * 0.018, h * dice.roll(0.05, 0.09), scene.near);
         drawMist(c, dice, scene.mist, h * (scene.horizon + 0.2), 0.3);
     }
     if (scene.boat)

@@ -160,7 +160,9 @@ void drawStamp(Canvas& c, std::string_view character, double x, double y, double
     c.fill(ink);
     c.box(x - size * 0.42, y - size * 0.42, size * 0.84, size * 0.84, size * 0.1);
     c.stroke({0xfff0d0, 0.75}, size * 0.04);
-    c.letter(character, x, y, size * 0.66, {.fill = {{0xfff4dc}}, .outlineWidth = 0, .glow = 0});
+    const double lines = static_cast<double>(character.size()) / 3;
+    c.letter(character, x, y, size * (lines > 1 ? 0.86 / lines : 0.66),
+             {.fill = {{0xfff4dc}}, .outlineWidth = 0, .glow = 0, .upright = true});
 }
 
 /// A disc of light over far mountains, against which the hero's character stands.
@@ -176,9 +178,9 @@ void drawHeroGround(Canvas& c, Dice& dice, int quality) {
     scene.sunX = 0.5;
     scene.sunY = 0.4;
     scene.sunSize = 0.36;
-    scene.horizon = 0.72;
-    scene.ranges = 3;
-    scene.river = scene.pavilion = scene.boat = scene.branch = scene.birds = false;
+    scene.horizon = 0.8;
+    scene.ranges = 4;
+    scene.pavilion = scene.boat = scene.branch = scene.birds = false;
     drawLandscape(c, scene, dice);
     c.circle(w / 2, h * 0.4, w * 0.385);
     c.strokeDown(GOLD_LINE, h * 0.1, h * 0.7, w * 0.006);
@@ -238,7 +240,7 @@ void addHeroes(std::vector<Picture>& pictures) {
 std::function<void(Canvas&, Dice&)> thing(std::string name, int quality) {
     return [name, quality](Canvas& c, Dice&) {
         const double x = c.width() / 2.0, y = c.height() == c.width() ? c.height() / 2.0 : c.height() * 0.44;
-        const double scale = c.width() / 144.0 * (c.height() == c.width() ? 1.02 : 0.92);
+        const double scale = c.width() / 144.0 * (c.height() == c.width() ? 1.04 : 1.06);
         c.glow(x, y + 8 * scale, 50 * scale, {0x000000, 0.35});
         if (!drawThing(c, name, quality, x, y, scale))
             c.letter(firstCharacter(name), x, y, 92 * scale, heroLettering(quality));
@@ -602,15 +604,15 @@ Picture loadingPicture(int width, int height) {
                 drawLandscape(c, DUSK, dice);
                 c.grain(dice, 0.016);
                 const double w = c.width(), h = c.height(), size = w * 0.2;
-                c.letter("溟砚记", w * 0.53, h * 0.19, size,
+                c.letter("溟砚记", w * 0.53, h * 0.165, size,
                          {.fill = {{0xfffdf0}, {0xffe6a8}, {0xe8a850}},
                           .outline = {0x3a0c08, 0.9},
                           .outlineWidth = 0.035,
                           .bold = 0.03,
                           .glow = 0.14,
                           .glowInk = {0x2a0a0c, 0.45}});
-                drawStamp(c, "三国", w * 0.87, h * 0.19 + size * 0.36, w * 0.075, {0xb42c1c});
-                c.letter("群雄逐鹿 · 谁主沉浮", w * 0.53, h * 0.19 + size * 0.88, w * 0.038,
+                drawStamp(c, "三国", w * 0.87, h * 0.165 + size * 0.36, w * 0.075, {0xb42c1c});
+                c.letter("群雄逐鹿 · 谁主沉浮", w * 0.4, h * 0.165 + size * 0.84, w * 0.038,
                          {.fill = {{0xfff2cc}}, .outline = {0x2a0a0c, 0.8}, .glow = 0.1});
             }};
 }

@@ -118,6 +118,24 @@ void halberd(Canvas& c, int quality) {
     }
 }
 
+void glaive(Canvas& c, int quality) {
+    shaft(c, -14);
+    tassel(c, -12);
+    c.moveTo(-5, -12);
+    c.curveTo(-12, -30, -6, -52, 16, -66);
+    c.curveTo(26, -46, 20, -24, 5, -12);
+    solid(c, STEEL, -66, -12);
+    c.moveTo(-8, -30);
+    c.curveTo(-20, -34, -20, -44, -12, -50);
+    c.curveTo(-10, -44, -8, -40, -5, -38);
+    solid(c, metalOf(quality), -50, -28, 1.8);
+    c.moveTo(12, -54);
+    c.curveTo(14, -42, 10, -30, 2, -20);
+    c.stroke({0x5b6a7c, 0.6}, 1.6);
+    c.box(-8, -15, 16, 6, 2);
+    solid(c, metalOf(quality), -16, -8);
+}
+
 void bow(Canvas& c, int quality) {
     c.moveTo(-12, -52);
     c.lineTo(-12, 52);
@@ -502,14 +520,14 @@ struct Thing {
 };
 
 constexpr Thing THINGS[] = {
-    {"剑", sword},        {"股剑", sword},  {"刀", blade},         {"矛", spear},     {"枪", spear},
-    {"戟", halberd},      {"弓", bow},      {"铠", armour},        {"甲", armour},    {"袍", robe},
-    {"衣", robe},         {"玺", seal},     {"印", seal},          {"扇", fan},       {"镜", mirror},
-    {"桃木符", talisman}, {"史记", book},   {"法", book},          {"书", book},      {"术", book},
-    {"箱", chest},        {"钥匙", key},    {"丹", pill},          {"囊", pouch},     {"礼包", pouch},
-    {"大礼", pouch},      {"包子", bun},    {"兵粮", bun},         {"帖", scroll},    {"票", scroll},
-    {"卡", scroll},       {"号角", horn},   {"磨刀石", whetstone}, {"石", stone},     {"碎片", stone},
-    {"护甲片", plates},   {"璧", jadeRing}, {"胭脂", rouge},       {"步摇", hairpin},
+    {"偃月刀", glaive}, {"剑", sword},        {"股剑", sword},  {"刀", blade},         {"矛", spear},
+    {"枪", spear},      {"戟", halberd},      {"弓", bow},      {"铠", armour},        {"甲", armour},
+    {"袍", robe},       {"衣", robe},         {"玺", seal},     {"印", seal},          {"扇", fan},
+    {"镜", mirror},     {"桃木符", talisman}, {"史记", book},   {"法", book},          {"书", book},
+    {"术", book},       {"箱", chest},        {"钥匙", key},    {"丹", pill},          {"囊", pouch},
+    {"礼包", pouch},    {"大礼", pouch},      {"包子", bun},    {"兵粮", bun},         {"帖", scroll},
+    {"票", scroll},     {"卡", scroll},       {"号角", horn},   {"磨刀石", whetstone}, {"石", stone},
+    {"碎片", stone},    {"护甲片", plates},   {"璧", jadeRing}, {"胭脂", rouge},       {"步摇", hairpin},
 };
 
 }  // namespace
@@ -533,9 +551,9 @@ bool drawThing(Canvas& canvas, std::string_view name, int quality, double x, dou
         if (name.ends_with(thing.ending) && (!best || thing.ending.size() > best->ending.size()))
             best = &thing;
     if (!best) return false;
-    const bool longOne =
-        best->draw == sword || best->draw == blade || best->draw == spear || best->draw == halberd;
-    const Frame turned(canvas, 0, 0, 1, longOne ? 40 : 0);
+    const bool longOne = best->draw == sword || best->draw == blade || best->draw == spear ||
+                         best->draw == halberd || best->draw == glaive;
+    const Frame turned(canvas, longOne ? -3 : 0, longOne ? 3 : 0, longOne ? 1.04 : 1, longOne ? 40 : 0);
     best->draw(canvas, quality);
     return true;
 }
@@ -618,12 +636,13 @@ void drawHorse(Canvas& canvas, Ink ink, double x, double y, double scale) {
         canvas.curveTo(20, -30, 30, -40, 40, -42);
         cairo_close_path(canvas.pen());
     };
+    const Ink light = ink.mix({0xffffff}, 0.28 * ink.a), dark = ink.mix({0x000000}, 0.45);
     body();
-    canvas.fill(ink);
+    canvas.fillDown({light, ink, dark}, -46, 50);
     canvas.moveTo(-40, -12);  // tail
     canvas.curveTo(-60, -30, -78, -18, -92, -28);
     canvas.curveTo(-80, -6, -62, -6, -42, -4);
-    canvas.fill(ink);
+    canvas.fill(dark);
     for (int i = 0; i < 5; i++) {  // mane
         const double along = i / 4.0;
         canvas.moveTo(40 - along * 28, -44 + along * 22);
@@ -631,8 +650,25 @@ void drawHorse(Canvas& canvas, Ink ink, double x, double y, double scale) {
                        -50 + along * 20);
         canvas.curveTo(14 - along * 26, -38 + along * 20, 26 - along * 28, -32 + along * 20, 38 - along * 26,
                        -34 + along * 20);
-        canvas.fill(ink);
+        canvas.fill(dark);
     }
+    if (ink.a < 1) return;  // a mere shadow
+    canvas.circle(48, -31, 1.9);
+    canvas.fill({0x140804});
+    canvas.moveTo(-16, -19);
+    canvas.curveTo(-8, -25, 4, -25, 10, -21);
+    canvas.lineTo(8, 0);
+    canvas.curveTo(0, 4, -8, 4, -14, 0);
+    cairo_close_path(canvas.pen());
+    solid(canvas, RED, -24, 4, 1.4);
+    canvas.moveTo(-12, -4);
+    canvas.lineTo(7, -4);
+    canvas.strokeDown(GOLD, -6, -2, 2);
+    canvas.moveTo(38, -18);
+    canvas.lineTo(50, -36);
+    canvas.moveTo(44, -26);
+    canvas.curveTo(30, -14, 16, -14, 6, -18);
+    canvas.strokeDown(GOLD, -36, -12, 1.5);
 }
 
 void drawCart(Canvas& canvas, int grade, double x, double y, double scale) {
