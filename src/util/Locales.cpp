@@ -130,5 +130,3 @@ std::string Locales::Get(std::string_view key, const Values& values) {
     if (text.find('&') != std::string::npos) replaceEntities(text);
     return text.empty() ? std::string(key) : text;
 }
-
-bool Locales::has(std::string_view key) { return store().game.find(key) != store().game.end(); }

@@ -26,6 +26,4 @@ public:
 
     /// `Get("unlockLevelTips", {{"v1", 15}})` puts 15 in the place of the first #v1#.
     static std::string Get(std::string_view key, const Values& values = {});
-    /// Whether the file has an entry for the key.
-    static bool has(std::string_view key);
 };

@@ -158,9 +158,9 @@ void packTables(const fs::path& sources, const std::vector<fs::path>& folders) {
     for (const Reference& reference : REFERENCES) checkReference(reference);
 }
 
-/// Tells the program which version of each table it carries.
+/// Tells the program which version of each table and of the word list it carries.
 void writeVersions(const fs::path& out, const std::string& folder, int version) {
-    nlohmann::json versions;
+    nlohmann::json versions = {{"assets/" + folder + "/badwords.txt", version}};
     for (const std::string_view file : ConfigData::dataPath)
         versions["assets/" + folder + "/" + std::string(file)] = version;
     writeFile(out / folder / "version.txt", versions.dump(1));
