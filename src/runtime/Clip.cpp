@@ -24,6 +24,7 @@ struct Stretch {
     bool none() const { return from == to; }
 
     Rect operator()(const Rect& r) const {
+        if (none()) return r;
         const double left = along(r.x, from.width, to.width, edges.left, edges.right);
         const double top = along(r.y, from.height, to.height, edges.top, edges.bottom);
         return {left, top, along(r.right(), from.width, to.width, edges.left, edges.right) - left,
@@ -119,7 +120,7 @@ Size wantedSize(const Item& item, Size own) {
 /// Adds what an unnamed item paints; false when it is more than pictures.
 bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<Piece>& pieces);
 
-/// All that the first frame of a symbol paints, at a place and size.
+/// All that one frame of a symbol paints, at a place and size; false when it is more than pictures.
 bool flatten(const Symbol& symbol, Size size, Point shift, int frame, std::vector<Piece>& pieces) {
     if (symbol.play || symbol.area) return false;
     const Stretch stretch = stretchTo(symbol, size);
@@ -146,11 +147,16 @@ bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<
     const Size own = symbol->size.value_or(Size{});
     const Size size = wantedSize(item, own);
     if (size != own && symbol->slice.none()) return false;
-    const Rect place{item.position.x, item.position.y, size.width, size.height};
-    const Rect moved = stretch.none() ? place : stretch(place);
-    const Size wanted = symbol->slice.none() ? size : Size{moved.width, moved.height};
+    Rect place{item.position.x, item.position.y, size.width, size.height};
+    if (!symbol->slice.none()) {
+        place = stretch(place);
+    } else if (!stretch.none()) {
+        const Point moved = stretch.moved(place);
+        place.x = moved.x, place.y = moved.y;
+    }
     const size_t before = pieces.size();
-    if (flatten(*symbol, wanted, {moved.x + shift.x, moved.y + shift.y}, item.frame, pieces)) return true;
+    const Point corner{place.x + shift.x, place.y + shift.y};
+    if (flatten(*symbol, {place.width, place.height}, corner, item.frame, pieces)) return true;
     pieces.resize(before);
     return false;
 }
@@ -176,6 +182,21 @@ private:
     std::vector<Piece> pieces_;
 };
 
+void putText(const Item& item, const Stretch& stretch, TextField& field) {
+    const Rect drawn{item.position.x, item.position.y, item.size.width * item.scaleX,
+                     item.size.height * item.scaleY};
+    Rect box = stretch(drawn);
+    if (!item.wrap) {
+        // One line stays in the middle, whatever its size.
+        const double smaller = item.format.size - field.format().size;
+        box.y = stretch.moved(drawn).y + smaller * LINE_HEIGHT / 2;
+        box.height = drawn.height;
+    }
+    field.setPosition({box.x, box.y});
+    field.setBox({0, 0, box.width / item.scaleX, box.height / item.scaleY});
+}
+
+/// What the drawing says about the words of a shared symbol.
 void say(const Item& item, Clip& clip) {
     auto* words = dynamic_cast<TextField*>(clip.find("tf"));
     if (!words) return;
@@ -310,54 +331,44 @@ void Clip::put(size_t number) {
     if (item.kind == Item::picture) {
         std::vector<Piece> pieces;
         flatten(item, stretch, {}, pieces);
-        static_cast<Art&>(node).show(std::move(pieces));
-        return;
+        return static_cast<Art&>(node).show(std::move(pieces));
     }
     node.name = item.name;
     node.setPosition(item.position);
     node.setScale(item.scaleX, item.scaleY);
     node.setRotation(item.rotation);
-    if (item.kind == Item::text) {
-        auto& field = static_cast<TextField&>(node);
-        const Rect drawn{item.position.x, item.position.y, item.size.width * item.scaleX,
-                         item.size.height * item.scaleY};
-        Rect box = stretch(drawn);
-        // One line stays in the middle, whatever its size.
-        if (!item.wrap) {
-            const double smaller = item.format.size - field.format().size;
-            box.y = stretch.moved(drawn).y + smaller * LINE_HEIGHT / 2;
-            box.height = drawn.height;
-        }
-        field.setPosition({box.x, box.y});
-        field.setBox({0, 0, box.width / item.scaleX, box.height / item.scaleY});
-        return;
-    }
-    auto* clip = dynamic_cast<Clip*>(&node);
-    if (!clip) return;
-    const Size own = clip->symbol_->size.value_or(Size{});
-    const Size wanted = wantedSize(item, own);
-    if (clip->bends()) {
+    if (item.kind == Item::text)
+        putText(item, stretch, static_cast<TextField&>(node));
+    else if (auto* clip = dynamic_cast<Clip*>(&node))
+        putClip(item, stretch, *clip);
+}
+
+void Clip::putClip(const Item& item, const Stretch& stretch, Clip& clip) {
+    const Size own = clip.symbol_->size.value_or(Size{});
+    if (clip.bends()) {
+        const Size wanted = wantedSize(item, own);
         const Rect place = stretch({item.position.x, item.position.y, wanted.width, wanted.height});
-        clip->setPosition({place.x, place.y});
-        clip->drawOut({place.width, place.height});
-        return;
+        clip.setPosition({place.x, place.y});
+        return clip.drawOut({place.width, place.height});
     }
-    const Size natural = own.width > 0 ? own : Size{clip->bounds().width, clip->bounds().height};
-    if (natural.width > 0 && natural.height > 0) {
-        const Size size = wantedSize(item, natural);
-        clip->setScale(item.scaleX * size.width / natural.width, item.scaleY * size.height / natural.height);
+    if (item.size.width > 0 || item.size.height > 0) {
+        const Size natural = own.width > 0 ? own : Size{clip.bounds().width, clip.bounds().height};
+        const Size wanted = wantedSize(item, natural);
+        if (natural.width > 0 && natural.height > 0)
+            clip.setScale(item.scaleX * wanted.width / natural.width,
+                          item.scaleY * wanted.height / natural.height);
     }
     if (stretch.none()) return;
-    if (clip->symbol_->area) {
+    if (const auto& area = clip.symbol_->area) {
         // A drawn rectangle is an area of its parent and grows with it.
-        const Rect area = clip->matrix() * *clip->symbol_->area, place = stretch(area);
-        clip->setPosition({place.x, place.y});
-        clip->setScale(clip->scaleX() * place.width / area.width,
-                       clip->scaleY() * place.height / area.height);
+        const Rect before = clip.matrix() * *area, place = stretch(before);
+        clip.setPosition({place.x, place.y});
+        clip.setScale(clip.scaleX() * place.width / before.width,
+                      clip.scaleY() * place.height / before.height);
         return;
     }
-    const Rect bounds = clip->matrix() * clip->bounds();
-    clip->setPosition(item.position + stretch.moved(bounds) - Point{bounds.x, bounds.y});
+    const Rect bounds = clip.matrix() * clip.bounds();
+    clip.setPosition(item.position + stretch.moved(bounds) - Point{bounds.x, bounds.y});
 }
 
 /// Gathers what is painted below the first child, and returns the first item that is no part of it.
@@ -379,6 +390,8 @@ void Clip::show(int number) {
     if (number == frame_) return;
     const int before = std::exchange(frame_, number);
     const auto& items = symbol_->items;
+    const auto differs = [&](const Item& item) { return shownOn(item, before) != shownOn(item, number); };
+    if (before && std::ranges::none_of(items, differs)) return;
     std::vector<NodePtr> shown;
     for (size_t i = layGround(); i < items.size(); ++i) {
         if (!shownOn(items[i], number)) continue;

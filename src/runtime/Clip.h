@@ -5,6 +5,8 @@
 namespace rt {
 
 struct Symbol;
+struct SymbolItem;
+struct Stretch;
 
 /// One painted picture of a drawing, or a plain area, as it shows in its clip.
 struct Piece;
@@ -67,6 +69,7 @@ private:
     size_t layGround();
     NodePtr kept(size_t item) const;
     void put(size_t item);
+    static void putClip(const SymbolItem& item, const Stretch& stretch, Clip& clip);
     void raise(const NodePtr& part, const std::vector<NodePtr>& below);
     bool bends() const;
 

@@ -195,6 +195,8 @@ const BitmapPtr& Sheet::page(int number, int density) const {
     return page;
 }
 
+std::shared_ptr<const Symbol> SymbolItem::symbol() const { return group ? group : Symbol::named(shared); }
+
 void Symbol::openLibrary(std::string_view folder) {
     library() = {};
     const std::string home(folder);

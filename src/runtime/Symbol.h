@@ -17,38 +17,43 @@ private:
     mutable std::map<std::pair<int, int>, BitmapPtr> pages_;
 };
 
+struct Symbol;
+
+/// A child of a drawing, or something painted, and the frames that show it.
+struct SymbolItem {
+    enum Kind { picture, text, clip } kind = picture;
+    /// First and last frame that show it.
+    int from = 1, to = 1;
+    std::string name;
+
+    Point position;
+    double scaleX = 1, scaleY = 1, rotation = 0, alpha = 1;
+    bool visible = true;
+
+    /// Of a picture: its sheet, its place there in units, and where it shows.
+    std::shared_ptr<const Sheet> sheet;
+    int page = 0;
+    Rect source, target;
+
+    /// Of a text: its box. Of a shared symbol: the size it is drawn out to, 0 for its own.
+    Size size;
+    TextFormat format;
+    std::string words;
+    bool wrap = false;
+
+    /// A group of the same drawing, or the name of a shared symbol.
+    std::shared_ptr<const Symbol> group;
+    std::string shared;
+    std::shared_ptr<const Symbol> symbol() const;
+    /// The frame shown at first.
+    int frame = 1;
+    /// What the drawing says about the "tf" of a shared symbol: t(ext), s(ize), c(olour), a(lignment).
+    std::string says;
+};
+
 /// A drawing as baked: what is in it, where, and on which frames.
 struct Symbol {
-    struct Item {
-        enum Kind { picture, text, clip } kind = picture;
-        /// First and last frame that show it.
-        int from = 1, to = 1;
-        std::string name;
-
-        Point position;
-        double scaleX = 1, scaleY = 1, rotation = 0, alpha = 1;
-        bool visible = true;
-
-        /// Of a picture: its sheet, its place there in units, and where it shows.
-        std::shared_ptr<const Sheet> sheet;
-        int page = 0;
-        Rect source, target;
-
-        /// Of a text: its box. Of a shared symbol: the size it is drawn out to, 0 for its own.
-        Size size;
-        TextFormat format;
-        std::string words;
-        bool wrap = false;
-
-        /// A group of the same drawing, or the name of a shared symbol.
-        std::shared_ptr<const Symbol> group;
-        std::string shared;
-        std::shared_ptr<const Symbol> symbol() const { return group ? group : named(shared); }
-        /// The frame shown at first.
-        int frame = 1;
-        /// What the drawing says about the "tf" of a shared symbol: t(ext), s(ize), c(olour), a(lignment).
-        std::string says;
-    };
+    using Item = SymbolItem;
 
     std::string name;
     int frames = 1;
