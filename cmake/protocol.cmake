@@ -29,3 +29,20 @@ file(GLOB CODEC_SOURCES CONFIGURE_DEPENDS src/net/codec/*.cpp)
 add_library(protocol STATIC ${CODEC_SOURCES} ${MESSAGE_SOURCES} ${MESSAGE_HEADERS})
 target_include_directories(protocol PUBLIC src ${CMAKE_BINARY_DIR}/generated)
 use_prelude(protocol)
+
+# Every `src/module/handlers/XHandlers.cpp` defines `void registerXHandlers(PkgMap& replies)`; this calls them all.
+file(GLOB HANDLERS CONFIGURE_DEPENDS src/module/handlers/*Handlers.cpp)
+set(HANDLER_DECLARATIONS "")
+set(HANDLER_CALLS "")
+foreach(file ${HANDLERS})
+  get_filename_component(name ${file} NAME_WE)
+  string(APPEND HANDLER_DECLARATIONS "void register${name}(PkgMap& replies);\n")
+  string(APPEND HANDLER_CALLS "    register${name}(replies);\n")
+endforeach()
+set(HANDLER_LIST ${CMAKE_BINARY_DIR}/generated/registerHandlers.cpp)
+file(CONFIGURE OUTPUT ${HANDLER_LIST} CONTENT "#include \"net/PkgMap.h\"
+
+@HANDLER_DECLARATIONS@
+void registerHandlers(PkgMap& replies) {
+@HANDLER_CALLS@}
+" @ONLY)

@@ -197,6 +197,7 @@ private:
                      << ", Kind::" << kindOf(*field).kind << ", Label::" << labelOf(*field) << ", offsetof("
                      << message.name() << ", " << memberName(*field) << ")";
                 if (field->message_type()) text << ", &" << field->message_type()->name() << "::messageInfo";
+                if (!declaredDefault(*field).empty()) text << ", nullptr" << declaredDefault(*field);
                 text << "},\n";
             }
             if (!fields.empty()) text << "};\n";

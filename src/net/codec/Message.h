@@ -18,6 +18,7 @@ struct FieldInfo {
     Label label;
     std::size_t offset;
     const MessageInfo* record = nullptr;
+    int byDefault = 0;  // what an absent number reads as
 };
 
 /// How a list of records is read and grown by code that does not know their type.
@@ -91,6 +92,9 @@ struct View {
     const MessageInfo* info;
     void* data;
 };
+
+/// A single number or flag; its declared default while it is absent.
+std::int64_t numberOf(ConstView message, const FieldInfo& field);
 
 /// All messages and records of the schema; those that travel come first, by packet type.
 std::span<const MessageInfo* const> allMessages();

@@ -1,0 +1,26 @@
+#include "manager/WebManager.h"
+#include "module/MissionData.h"
+#include "net/campaign.h"
+#include "net/dungeons.h"
+
+using namespace protocol;
+
+void WebManager::callTaskDo(int taskId) {
+    MissionData::gi().holdUpdates();
+    sendRequest(SceTaskDo{.tid = std::uint32_t(taskId)});
+}
+
+void WebManager::callTaskGroupReward(int chapterId) {
+    sendRequest(SceTaskGroupReward{.gid = std::uint32_t(chapterId)});
+}
+
+void WebManager::callSceTaskBuy(int taskId) { sendRequest(SceTaskBuy{.tid = std::uint32_t(taskId)}); }
+void WebManager::lianchuangTask(int taskId) { sendRequest(SceTaskBAT{.tid = taskId}); }
+void WebManager::clearTaskGoCd() { sendRequest(SceTaskCD{}); }
+void WebManager::getActiveTaskData() { sendRequest(SceDungeonLoad{}); }
+void WebManager::activeTaskDo(int dungeonId) { sendRequest(SceDungeonDo{.id = std::uint32_t(dungeonId)}); }
+void WebManager::callSceBossLoad() { sendRequest(SceBossLoad{}); }
+void WebManager::callSceBossRankLoad() { sendRequest(SceBossRankLoad{}); }
+void WebManager::callSceBossDo(int bossId) { sendRequest(SceBossDo{.id = std::uint32_t(bossId)}); }
+void WebManager::callSceBossBuy() { sendRequest(SceBossBuy{}); }
+void WebManager::callSceBossBatchDo() { sendRequest(SceBossBatchDo{}); }

@@ -1,0 +1,42 @@
+#include "manager/WebManager.h"
+#include "module/HeroData.h"
+#include "net/core.h"
+#include "net/formation.h"
+#include "net/heroes.h"
+
+using namespace protocol;
+
+void WebManager::changeName(std::string_view name) { sendRequest(SceUserChangeName{.name = name}); }
+void WebManager::callSceMainAdList() { sendRequest(SceMainAdList{}); }
+void WebManager::callLoadCollection() { sendRequest(SceLoadCollection{}); }
+
+void WebManager::peiYang(int heroId, int mode) {
+    sendRequest(SceRoleTrain{.rid = heroId, .times = mode % 2 ? 1 : 10, .advance = mode > 2});
+}
+
+void WebManager::sendTrainAccept(bool accept) { sendRequest(SceRoleTrainAccept{.accept = accept}); }
+void WebManager::roleReCall(int heroId) { sendRequest(SceRoleRecall{.rid = heroId}); }
+void WebManager::callSceRoleBreak(int heroId) { sendRequest(SceRoleBreak{.rid = heroId}); }
+
+void WebManager::getChuangongPreview(int receiver, int sacrificed) {
+    sendRequest(SceRoleTransPreView{.srcroleid = sacrificed, .dstroleid = receiver});
+}
+
+void WebManager::callSceRoleTransferPre(int sacrificed, int receiver) {
+    sendRequest(SceRoleTransferPre{.orid = sacrificed, .trid = receiver});
+}
+
+void WebManager::chuanGong(int receiver, int sacrificed) {
+    sendRequest(SceRoleTransfer{.orid = sacrificed, .trid = receiver});
+}
+
+void WebManager::callHero(int kind, bool paid) { sendRequest(SceRoleInvite{.type = kind, .advance = paid}); }
+
+void WebManager::changeArrangeRole() {
+    const HeroData::ArrangeLists formation = HeroData::gi().getArrangeData();
+    sendRequest(SceArrangeRole{.rids = formation.hids, .positions = formation.positions});
+}
+
+void WebManager::setSlot(int position, int slot, int cardId) {
+    sendRequest(SceArrangeSlot{.position = position, .sid = slot, .cid = cardId});
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "net/codec/Message.h"
+
+/// Ties each packet type to its message class and to the one handler that takes such messages.
+class PkgMap {
+public:
+    using Handler = std::function<void(protocol::Message&)>;
+    using Class = protocol::MessageInfo;
+
+    /// False, and nothing changes, when the type is taken.
+    bool AddPkg(int type, const Class& pkg);
+
+    /// 0 for a class without a type.
+    int GetPkgTypeByClass(const Class& pkg) const;
+    int GetPkgType(protocol::ConstView message) const { return GetPkgTypeByClass(*message.info); }
+    /// A new, empty message of this type; none for an unknown one.
+    std::optional<protocol::Message> GetPkgByType(int type) const;
+
+    /// Replaces an earlier handler; false for a class without a type.
+    bool SetPkgHandler(const Class& pkg, Handler handler);
+    /// None when nobody takes this type.
+    Handler GetPkgHandler(int type) const;
+
+    /// `replies.on<SseRoleTrain>([](SseRoleTrain& reply) { … })`; the handler may keep the message by moving
+    /// it.
+    template <class M, class F>
+    void on(F handler) {
+        SetPkgHandler(M::messageInfo, [handler = std::move(handler)](protocol::Message& message) mutable {
+            handler(message.as<M>());
+        });
+    }
+
+private:
+    struct PkgInfo {
+        const Class* pkg;
+        Handler handler;
+    };
+
+    std::unordered_map<int, PkgInfo> byType_;
+    std::unordered_map<const Class*, int> types_;
+};
+
+/// Fills a registry with every message that travels.
+struct ProtocolMgr {
+    static PkgMap GetPkgMap();
+};
