@@ -45,6 +45,15 @@ constexpr double LONGEST_FRAME = 0.25;
 
 struct Listening : Owner {};
 
+/// The input method writes beside this field; without one it rests.
+void takeText(const Node* field) {
+    if (!field) return SDL_StopTextInput();
+    const Rect area = field->toStage() * field->bounds();
+    const SDL_Rect place{int(area.x), int(area.y), int(area.width), int(area.height)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
+}
+
 }  // namespace
 
 struct Screen::Surface {
@@ -75,8 +84,7 @@ void Screen::open(const Options& options) {
         if (!window_) throw std::runtime_error(SDL_GetError());
         renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
         if (!renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
-        Stage::gi().on(Stage::FOCUS, surface_->listening,
-                       [] { Stage::gi().focus() ? SDL_StartTextInput() : SDL_StopTextInput(); });
+        Stage::gi().on(Stage::FOCUS, surface_->listening, [] { takeText(Stage::gi().focus()); });
         SDL_StopTextInput();
     }
     if (!renderer_) throw std::runtime_error(SDL_GetError());

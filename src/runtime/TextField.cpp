@@ -358,6 +358,8 @@ double TextField::textHeight() const { return text_.empty() ? 0 : layout().size.
 
 int TextField::lineCount() const { return text_.empty() ? 0 : int(layout().lines.size()); }
 
+double TextField::fit() const { return text_.empty() ? 1 : layout().fit; }
+
 int TextField::maxScrollLine() const {
     if (text_.empty() || !wrap_) return 0;
     const auto& lines = layout().lines;

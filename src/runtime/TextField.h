@@ -63,6 +63,8 @@ public:
     double textWidth() const;
     double textHeight() const;
     int lineCount() const;
+    /// 1, or how much smaller than asked for the letters are so that they fit.
+    double fit() const;
     /// First line shown, from 0.
     int scrollLine() const { return scroll_; }
     int maxScrollLine() const;

@@ -75,7 +75,26 @@ void collectText(const rt::Node& node, std::string& text) {
         if (shown(*child)) collectText(*child, text);
 }
 
+void collectCramped(const rt::Node& node, std::string& found) {
+    constexpr double tooSmall = 0.7;
+    const auto* field = dynamic_cast<const rt::TextField*>(&node);
+    if (field && !field->editable() && !seen(*field).empty()) {
+        if (field->scrollLine() == 0 && field->maxScrollLine() > 0)
+            found += pathOf(node) + " hides " + std::to_string(field->maxScrollLine()) + " lines\n";
+        if (field->fit() < tooSmall)
+            found += pathOf(node) + " is drawn at " + std::to_string(int(field->fit() * 100)) + " %\n";
+    }
+    for (const auto& child : node.children())
+        if (shown(*child)) collectCramped(*child, found);
+}
+
 }  // namespace
+
+std::string cramped() {
+    std::string found;
+    collectCramped(rt::Stage::gi(), found);
+    return found;
+}
 
 rt::Node* find(std::string_view path) {
     const auto parts = partsOf(path);

@@ -17,6 +17,8 @@ rt::Node& need(std::string_view path);
 rt::Rect seen(const rt::Node& node);
 /// The text that a field shows, or those of all fields within the node, with blanks between them.
 std::string textOf(const rt::Node& node);
+/// Texts on the screen that lose lines or had to shrink a lot, one to a line.
+std::string cramped();
 /// Names from the outside in.
 std::string pathOf(const rt::Node& node);
 

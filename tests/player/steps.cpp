@@ -1,3 +1,5 @@
+#include <cstdio>
+
 #include "player/Finder.h"
 #include "player/Player.h"
 #include "player/Step.h"
@@ -101,6 +103,13 @@ void until(const Step& step) {
     if (!Player::gi().waitUntil([&] { return holds(step); })) explain(step);
 }
 
+void shot(const Step& step) {
+    stage();
+    const auto file = Player::gi().shot(step.rest);
+    if (const std::string cramped = finder::cramped(); !cramped.empty())
+        std::printf("%s: too little room for these texts:\n%s", file.c_str(), cramped.c_str());
+}
+
 const StepTable::Steps steps{
     {"start", start},
     {"restart", [](const Step&) { stage(), Player::gi().restart(); }},
@@ -112,7 +121,7 @@ const StepTable::Steps steps{
     {"until", until},
     {"wait", [](const Step& step) { stage(), Player::gi().wait(step.number(0)); }},
     {"show", [](const Step& step) { Player::gi().show(step.rest); }},
-    {"shot", [](const Step& step) { stage(), Player::gi().shot(step.rest); }},
+    {"shot", shot},
 };
 
 }  // namespace
