@@ -47,8 +47,10 @@ void drawRim(Canvas& c) {
                    {at, at + corner},
                    {at + corner, at + corner}});
     };
-    c.box(0, 0, w, h);
-    c.strokeDown(GOLD_LINE, 0, h, 5 * u);
+    if (w != h || w > ICON) {  // an icon stands in the frame of its slot
+        c.box(0, 0, w, h);
+        c.strokeDown(GOLD_LINE, 0, h, 5 * u);
+    }
     outline(in, cut * 0.6);
     c.strokeDown(GOLD_LINE, 0, h, 1.3 * u);
 }
