@@ -1,12 +1,23 @@
+#include "runtime/Files.h"
+
+#include <gtest/gtest.h>
 #include <sys/stat.h>
 
-#include "Fresh.h"
+#include <filesystem>
 
 using rt::Files;
 
 namespace {
 
-using Storage = Fresh;
+struct Storage : testing::Test {
+    Storage() {
+        std::string pattern = testing::TempDir() + "/files-XXXXXX";
+        folder = mkdtemp(pattern.data());
+        Files::setStorage(folder + "/private");
+    }
+    ~Storage() override { std::filesystem::remove_all(folder); }
+    std::string folder;
+};
 
 TEST_F(Storage, PathsStayInTheirFolder) {
     for (std::string_view bad :

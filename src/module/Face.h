@@ -41,6 +41,8 @@ struct Face {
 
     /// One reward: id, count and title ("" for the usual one).
     Wish<int, int, Text> reward;
+    /// A card that has reached its next refining step.
+    Wish<const protocol::CardData&> refined;
     /// A list of gains under a line of text and a title.
     Wish<Gains, Text, Text> gifts;
     /// Several drops after a battle: ids and their counts.
@@ -55,6 +57,8 @@ struct Face {
 
     /// The formation opens on this page the next time it draws.
     Wish<int> formationPage;
+    /// A sound effect by its name.
+    Wish<std::string_view> sound;
     /// The notice bar has something new.
     Wish<> notice;
 };

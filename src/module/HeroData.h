@@ -69,6 +69,7 @@ public:
     HeroPtr getHeroById(int heroId) const { return find(heros_, &HeroVo::id, heroId); }
     HeroPtr getGhostById(int soulId) const { return find(ghost_, &HeroVo::soulId, soulId); }
     static int getHidByGhostId(int soulId);
+    static std::string_view getSoulName(int soulId);
     static std::string getHeroNameById(int heroId);
     static int getHeroQuailtyById(int heroId);
     static std::string getSkillNameByHeroId(int heroId);
@@ -85,6 +86,8 @@ public:
 
     /// The hero being trained or receiving experience; on the breakthrough screen a soul id.
     int selectHero = 0;
+    /// The hero for whom the last training was asked.
+    int trainedHero = 0;
 
     /// A call or an event brought a hero, or souls.
     void addNewHero(const protocol::RoleData& role);
@@ -111,6 +114,8 @@ public:
     /// The bonus wheel of a hero call, and where it stops.
     std::optional<std::vector<protocol::ItemRewardBase>> extraSoulList;
     int extraSoulRand = 0;
+    /// Repeats the last hero call; none when the newest hero did not come from one.
+    std::function<void()> callHeroFn;
 
     // ---- Formation ----
 
@@ -174,10 +179,10 @@ public:
 private:
     HeroData() = default;
     void sortLists();
-    void applyOwn(const HeroPtr& hero, const protocol::RoleData& role);
     HeroPtr putHero(const protocol::RoleData& role);
-    void occupy(bool pickPage);
-    void showPage(int position, int page);
+    HeroPtr putSoul(const protocol::RoleSoulData& soul);
+    void occupy();
+    void showFirstPlace();
     int freePlace() const;
 
     Heroes heros_, ghost_, otherHeros_;

@@ -9,6 +9,9 @@
 /// Three numbers name things: the table id (`cid`), the card id and the bag entry id (both `id`).
 class ItemData : public rt::Dispatcher {
 public:
+    /// A card was refined; it has its new values.
+    static constexpr std::string_view REFINED = "equipRefined";
+
     enum Channel { ALL = -1, WEAPONS = 1, ATMOR = 2, JEWELRY = 3 };
     using Items = std::vector<ItemPtr>;
     /// The used item, the gains and the costs, as two replies carry them.

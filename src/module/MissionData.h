@@ -29,9 +29,13 @@ public:
     /// After any fight: shows the drops, then lets the lord's values through.
     void showDropItem();
 
-    /// While a campaign fight is on its way or playing, the lord's new values wait for its drops.
-    bool doTask() const { return doTask_; }
-    void holdUpdates() { doTask_ = true; }
+    /// From the request for a campaign fight on, the lord's new values wait for its drops.
+    bool doTask() const { return hold_ != Hold::none; }
+    void holdUpdates() { hold_ = Hold::asked; }
+    /// The fight is here, perhaps after the request had been given up.
+    void fightArrived() { hold_ = Hold::fighting; }
+    /// There will be no fight.
+    void fightFailed();
     void releaseUpdates();
     void forgetUpdates();
     /// Applies the values now, or after the fight.
@@ -43,6 +47,6 @@ private:
     std::map<int, protocol::TaskData> tasks_;
     std::set<int> taken_;
     double sweepAt_ = 0;
-    bool doTask_ = false;
+    enum class Hold { none, asked, fighting } hold_ = Hold::none;
     std::optional<UserUpdate> userData_;
 };

@@ -26,6 +26,10 @@ public:
     static constexpr std::string_view USERDATACHANGE = "userDataChange";
     static constexpr std::string_view CHOICEDATACHANGE = "choiceDataChange";
     static constexpr std::string_view DAILYGIFT = "dailyGift";
+    /// A login has filled every model.
+    static constexpr std::string_view STATE_FILLED = "stateFilled";
+    /// The server has taken the new name, or has refused it as taken.
+    static constexpr std::string_view NAMED = "named", NAME_TAKEN = "nameTaken";
 
     /// The values as they stood before the last batch; -1 (the level: 0) before the first.
     struct Old {

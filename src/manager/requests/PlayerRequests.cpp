@@ -11,6 +11,7 @@ void WebManager::callSceMainAdList() { sendRequest(SceMainAdList{}); }
 void WebManager::callLoadCollection() { sendRequest(SceLoadCollection{}); }
 
 void WebManager::peiYang(int heroId, int mode) {
+    HeroData::gi().trainedHero = heroId;
     sendRequest(SceRoleTrain{.rid = heroId, .times = mode % 2 ? 1 : 10, .advance = mode > 2});
 }
 

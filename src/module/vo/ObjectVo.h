@@ -60,3 +60,11 @@ std::shared_ptr<T> find(const std::vector<std::shared_ptr<T>>& list, int M::*mem
         if ((*entry).*member == value) return entry;
     return nullptr;
 }
+
+/// The card of that id, unless the id has come to name another kind of card. Screens hold on to their cards,
+/// so a known one is filled anew instead of replaced.
+template <class T>
+std::shared_ptr<T> known(const std::vector<std::shared_ptr<T>>& list, int id, int cid) {
+    const std::shared_ptr<T> card = find(list, &T::id, id);
+    return card && card->cid == cid ? card : nullptr;
+}

@@ -1,0 +1,42 @@
+#include "module/ArrangeSettingData.h"
+
+#include "util/ConfigData.h"
+
+namespace {
+
+constexpr int never = 999, places = 9;
+
+/// The first row, ids ascending, whose column holds the number.
+const TableRow* rowWith(std::string_view column, int number) {
+    // An empty cell is no number.
+    for (const TableRow* row : ConfigData::table(ConfigData::ARRANGE_SETTING).sorted())
+        if (!row->text(column).empty() && row->number(column) == number) return row;
+    return nullptr;
+}
+
+std::string placeColumn(int position) { return "Pos" + std::to_string(position); }
+
+}  // namespace
+
+int ArrangeSettingData::getMaxArrangeByLevel(int level) {
+    const TableRow* row = rowWith("Level", level);
+    return row ? row->number("Max") : 0;
+}
+
+std::vector<int> ArrangeSettingData::getArrangeSettingByLevel(int level) {
+    const TableRow* row = rowWith("Level", level);
+    std::vector<int> open;
+    for (int position = 1; row && position <= places; position++)
+        open.push_back(row->number(placeColumn(position)));
+    return open;
+}
+
+int ArrangeSettingData::getLevelByMaxArrange(int count) {
+    const TableRow* row = rowWith("Max", count);
+    return row ? row->number("Level") : never;
+}
+
+int ArrangeSettingData::getLevelByPos(int position) {
+    const TableRow* row = rowWith(placeColumn(position), 1);
+    return row ? row->number("Level") : never;
+}

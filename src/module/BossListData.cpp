@@ -1,0 +1,6 @@
+#include "module/BossListData.h"
+
+BossListData& BossListData::gi() {
+    static BossListData data;
+    return data;
+}

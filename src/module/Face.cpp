@@ -1,0 +1,6 @@
+#include "module/Face.h"
+
+Face& Face::gi() {
+    static Face face;
+    return face;
+}

@@ -1,0 +1,138 @@
+#include "module/MailsData.h"
+
+#include <nlohmann/json.hpp>
+
+#include "app/GameData.h"
+#include "manager/WebManager.h"
+#include "runtime/Files.h"
+#include "util/CheckBanWords.h"
+
+namespace {
+
+constexpr std::string_view SEPARATOR = "|$|";
+
+enum class Group { none, battle, friends, system };
+
+Group groupOf(int type) {
+    if (type >= 1 && type <= 4) return Group::battle;
+    if (type == 5 || type == 7) return Group::friends;
+    return type >= 0 && type <= 17 ? Group::system : Group::none;
+}
+
+std::string filePath() {
+    return std::string(GameData::APPSTORAGE) + GameData::dataURL + std::string(MailsData::mailPath);
+}
+
+std::string encode(const MailVo& mail) {
+    const nlohmann::json record = {{"id", mail.id},           {"uid", mail.uid},        {"name", mail.name},
+                                   {"content", mail.content}, {"time", mail.time},      {"type", mail.type},
+                                   {"isAgree", mail.isAgree}, {"selfUid", mail.selfUid}};
+    std::string text = record.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+    // A letter may say what separates the records; JSON can write the same character another way.
+    for (size_t at = 0; (at = text.find(SEPARATOR, at)) != text.npos;) text.replace(at + 1, 1, "\\u0024");
+    return text;
+}
+
+std::optional<MailVo> decode(std::string_view text) {
+    const nlohmann::json record = nlohmann::json::parse(text, nullptr, false);
+    if (!record.is_object()) return {};
+    const auto words = [&](const char* key) {
+        const auto found = record.find(key);
+        return found != record.end() && found->is_string() ? found->get<std::string>() : "";
+    };
+    const auto number = [&](const char* key) {
+        const auto found = record.find(key);
+        return found != record.end() && found->is_number_integer() ? found->get<int>() : 0;
+    };
+    return MailVo{0,
+                  words("uid"),
+                  words("name"),
+                  words("content"),
+                  number("time"),
+                  number("type"),
+                  number("isAgree"),
+                  words("selfUid")};
+}
+
+}  // namespace
+
+MailsData& MailsData::gi() {
+    static MailsData data;
+    return data;
+}
+
+void MailsData::loadMail() {
+    if (const std::optional<std::string> text = rt::Files::read(filePath()); text && !text->empty())
+        read(*text);
+    WebManager::gi().callSceLoginNotice();
+    WebManager::gi().callSceMailList();
+}
+
+void MailsData::read(std::string_view text) {
+    allMail_.clear();
+    for (Mails* list : {&mailList, &battleMail, &friendMail, &systemMail}) list->clear();
+    while (!text.empty()) {
+        const size_t end = text.find(SEPARATOR);
+        if (std::optional<MailVo> mail = decode(text.substr(0, end))) {
+            mail->id = static_cast<int>(allMail_.size());
+            allMail_.push_back(*mail);
+            if (groupOf(mail->type) == Group::battle || groupOf(mail->type) == Group::friends)
+                mail->content = CheckBanWords::check(mail->content);
+            if (mail->selfUid == GameData::uid) sortIn(*mail);
+        }
+        text.remove_prefix(end == text.npos ? text.size() : end + SEPARATOR.size());
+    }
+    tell(MAILCHANGE);
+}
+
+void MailsData::sortIn(const MailVo& mail) {
+    mailList.push_back(mail);
+    switch (groupOf(mail.type)) {
+        case Group::battle:
+            return battleMail.push_back(mail);
+        case Group::friends:
+            return friendMail.push_back(mail);
+        case Group::system:
+            return systemMail.push_back(mail);
+        case Group::none:
+            return;
+    }
+}
+
+void MailsData::addMail(Mails mails) {
+    std::ranges::stable_sort(mails, {}, &MailVo::time);
+    int id = allMail_.empty() ? 0 : std::ranges::max(allMail_, {}, &MailVo::id).id;
+    for (MailVo& mail : mails) {
+        mail.id = ++id;
+        mail.selfUid = GameData::uid;
+        allMail_.push_back(mail);
+        sortIn(mail);
+        newMailNum++;
+    }
+    tell(MAILCHANGE);
+    save();
+}
+
+void MailsData::delMail(int id) {
+    for (Mails* list : {&allMail_, &mailList, &battleMail, &friendMail, &systemMail})
+        std::erase_if(*list, [id](const MailVo& mail) { return mail.id == id; });
+    tell(MAILCHANGE);
+    save();
+}
+
+void MailsData::agree(int id) {
+    for (Mails* list : {&allMail_, &mailList, &friendMail})
+        for (MailVo& mail : *list)
+            if (mail.id == id) mail.isAgree = 1;
+    tell(MAILCHANGE);
+    save();
+}
+
+void MailsData::save() const {
+    std::string text;
+    for (const MailVo& mail : allMail_) {
+        if (!text.empty()) text += SEPARATOR;
+        text += encode(mail);
+    }
+    rt::Files::write(filePath(), text);
+}

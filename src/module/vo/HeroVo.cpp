@@ -1,0 +1,66 @@
+#include "module/vo/HeroVo.h"
+
+#include "module/header/HeroHeader.h"
+#include "util/ConfigData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+HeroVo::HeroVo(int heroId) {
+    id = cid = heroId;
+    const TableRow& row = ConfigData::table(ConfigData::HERO_TXT).row(heroId);
+    name_ = row.text(HeroHeader::name);
+    dec_ = ConfigData::message(row.text(HeroHeader::dec));
+    quality = row.number(HeroHeader::quality);
+    group = row.number(HeroHeader::group);
+    speed = row.real(HeroHeader::speed);
+    needSoul_ = row.number(HeroHeader::needSoul);
+    skillId = row.number(HeroHeader::skillIds);
+    skill = std::make_shared<SkillVo>(0, skillId);
+    value = row.number("Value");
+    picture_ = row.number("display");
+    attack = row.number("attack_id1");
+    defence = row.number("defence_id1");
+    life = row.number("life1");
+    intelligence = row.number("Intelligence_id1");
+    fateHero = row.number("MatchRole");
+}
+
+std::string HeroVo::groupName() const { return Locales::Get(DataUtil::getGroupName(group)); }
+
+std::string HeroVo::getImg() const {
+    return "heros/" + std::to_string(picture_ > 1 ? picture_ : id) + ".jpg";
+}
+
+std::string HeroVo::getIcon() const {
+    return "heros/" + std::to_string(picture_ > 1 ? picture_ : id) + "_ico.jpg";
+}
+
+void HeroVo::initYuanfen() {
+    destinyName.clear();
+    destinyDec.clear();
+    const TableRow& row = ConfigData::table(ConfigData::HERO_TXT).row(id);
+    for (int n = 1; n <= 6; n++) {
+        const int destiny = row.number("destiny_" + std::to_string(n));
+        if (destiny <= 0) continue;
+        const DestinyVo bond(destiny);
+        destinyName.push_back({bond.name(), bond.isOk});
+        destinyDec += "<p>" + bond.getDec() + "</p>";
+    }
+}
+
+void HeroVo::apply(const protocol::RoleData& role) {
+    level = role.level;
+    exp = role.exp;
+    maxExp = role.maxexp;
+    totalExp = 0;
+    std::from_chars(role.totalexp.data(), role.totalexp.data() + role.totalexp.size(), totalExp);
+    attack = role.attack;
+    defence = role.defence;
+    life = role.life;
+    intelligence = role.intelligence;
+    setQianli(role.qianli);
+    cheatExp = role.cheatsexp;
+    breakNum = role.breaklvl;
+    breakNeedSoulNum = role.needsoul;
+    value = role.selfvalue;
+}

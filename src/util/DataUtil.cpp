@@ -1,0 +1,201 @@
+#include "util/DataUtil.h"
+
+#include <random>
+
+#include "manager/FunctionLaunchManager.h"
+#include "manager/ScenesManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/WebManager.h"
+#include "module/EventData.h"
+#include "module/Face.h"
+#include "module/GeneralStarData.h"
+#include "module/HeroData.h"
+#include "module/HorseData.h"
+#include "module/ItemData.h"
+#include "module/PayData.h"
+#include "module/SkillData.h"
+#include "module/UserData.h"
+#include "runtime/Device.h"
+#include "util/Lists.h"
+#include "util/Locales.h"
+
+namespace {
+
+struct Quality {
+    std::string_view name, color;
+    std::uint32_t value;
+};
+
+const Quality& qualityOf(int quality) {
+    static constexpr Quality qualities[] = {{"无", "#ffffff", 0xFFFFFF},
+                                            {"甲", "#bc36f4", 0xBC36F4},
+                                            {"乙", "#39bff7", 0x39BFF7},
+                                            {"丙", "#28ca28", 0x28CA28},
+                                            {"丁", "#bfbfbf", 0xBFBFBF}};
+    return qualities[quality >= 1 && quality <= 4 ? quality : 0];
+}
+
+constexpr std::pair<int, int> boxes[] = {{DataUtil::MU_BOX_ID, DataUtil::MU_YAO},
+                                         {DataUtil::TONG_BOX_ID, DataUtil::TONG_YAO},
+                                         {DataUtil::YIN_BOX_ID, DataUtil::YIN_YAO},
+                                         {DataUtil::JIN_BOX_ID, DataUtil::JIN_YAO},
+                                         {DataUtil::UNIONFIGHT_BOX_ID, DataUtil::UNIONFIGHT_YAO}};
+
+ObjectPtr soulRecord(int soulId) {
+    const auto soul = std::make_shared<HeroVo>(HeroData::getHidByGhostId(soulId));
+    soul->soulId = soulId;
+    soul->setName(HeroData::getSoulName(soulId));
+    return soul;
+}
+
+/// The bytes of the character at the start of the text.
+size_t firstCharacter(std::string_view text) {
+    size_t length = 1;
+    while (length < text.size() && (static_cast<unsigned char>(text[length]) & 0xC0) == 0x80) length++;
+    return length;
+}
+
+}  // namespace
+
+int DataUtil::getType(int id) {
+    if (id < 0) return -1;
+    while (id > 99) id /= 10;
+    return id;
+}
+
+std::string_view DataUtil::getTypeString(int kind) {
+    switch (kind) {
+        case EQUIP:
+            return "equip";
+        case SKILL:
+            return "skill";
+        case HERO:
+            return "hero";
+        case HORSE:
+            return "horse";
+        case STAR:
+            return "star";
+        default:
+            return "item";
+    }
+}
+
+std::string_view DataUtil::getQualityName(int quality) { return qualityOf(quality).name; }
+std::string_view DataUtil::getQualityColor(int quality) { return qualityOf(quality).color; }
+std::uint32_t DataUtil::getQualityColorValue(int quality) { return qualityOf(quality).value; }
+
+std::string_view DataUtil::getGroupName(int camp) {
+    static constexpr std::string_view names[] = {"未知", "魏国", "蜀国", "吴国", "群雄"};
+    return names[camp >= 1 && camp <= 4 ? camp : 0];
+}
+
+std::string_view DataUtil::getTypeName(int equipType) {
+    static constexpr std::string_view names[] = {"未知", "武器", "防具", "宝物", "坐骑", "其他"};
+    return names[equipType >= 1 && equipType <= 5 ? equipType : 0];
+}
+
+ObjectPtr DataUtil::getItemDataById(int id) {
+    switch (getType(id)) {
+        case SKILL:
+        case FRAG:
+            return SkillData::getSkillDataByCid(id);
+        case STAR:
+            return std::make_shared<GeneralStarVo>(id);
+        case HORSE:
+            return std::make_shared<HorseVo>(id);
+        case HORSEFRAG:
+            return std::make_shared<HorseFragVo>(id);
+        case SOUL:
+            return soulRecord(id);
+        case HERO:
+            return std::make_shared<HeroVo>(id);
+        default:
+            return ItemData::getItemDataByCid(id);
+    }
+}
+
+int DataUtil::boxPartner(int cid) {
+    for (const auto& [box, key] : boxes) {
+        if (cid == box) return key;
+        if (cid == key) return box;
+    }
+    return 0;
+}
+
+void DataUtil::openBox(int cid, int entryId) {
+    const int partner = boxPartner(cid);
+    if (partner && !ItemData::gi().getPackItemByIndex(partner)) return buyItemById(partner);
+    WebManager::gi().callRceInventoryUse(entryId);
+}
+
+void DataUtil::buyItemById(int cid, int kind, int need) {
+    EventData::gi().getShopItems([=](const EventData::ShopItems& shop) {
+        if (const auto* row = firstWith(shop, &protocol::ShopItemData::id, cid))
+            return Face::gi().quickBuy(*row, kind, need);
+        if (EventData::gi().allShopItems.contains(cid)) return;
+        Face::gi().tip(Locales::Get("world_notEnough", {{"v1", getItemDataById(cid)->name()}}));
+    });
+}
+
+void DataUtil::buyItemByIds(std::vector<int> cids) {
+    EventData::gi().getShopItems([cids = std::move(cids)](const EventData::ShopItems& shop) {
+        EventData::ShopItems rows;
+        for (const int cid : cids)
+            if (const auto* row = firstWith(shop, &protocol::ShopItemData::id, cid)) rows.push_back(*row);
+        Face::gi().quickBuyOneOf(rows);
+    });
+}
+
+void DataUtil::buyAlert() { Face::gi().cashAlert(PayData::gi().isFirstPay); }
+
+std::string DataUtil::translateNum(std::int64_t amount, bool force) {
+    static constexpr std::int64_t wan = 10'000, yi = 100'000'000;
+    if (amount < 10 * wan && !force) return std::to_string(amount);
+    return amount < yi ? Locales::Get("short1", {{"v1", amount / wan}})
+                       : Locales::Get("short2", {{"v1", amount / yi}});
+}
+
+std::string DataUtil::translateDay(int day) {
+    return Locales::Get("day" + std::to_string(day >= 0 && day < 7 ? day : 0));
+}
+
+std::string DataUtil::numToPercent(double part) { return std::to_string(std::lround(part * 100)) + "%"; }
+
+std::string DataUtil::stringHandler(std::string_view text, int width) {
+    static constexpr unsigned char lastNarrow = 125;
+    if (!width) return std::string(text);
+    size_t end = 0;
+    while (end < text.size()) {
+        width -= static_cast<unsigned char>(text[end]) <= lastNarrow ? 1 : 2;
+        if (width < 0) break;
+        end += firstCharacter(text.substr(end));
+    }
+    return std::string(text.substr(0, end));
+}
+
+int DataUtil::randomBetweenInt(int a, int b) {
+    static std::mt19937 random(std::random_device{}());
+    return static_cast<int>(std::lround(a + (b - a) * std::uniform_real_distribution(0.0, 1.0)(random)));
+}
+
+void DataUtil::setGuideData(const std::vector<protocol::GuideData>& list) {
+    for (const protocol::GuideData& guide : list) guideSteps[guide.type] = guide.flag;
+}
+
+bool DataUtil::needLowEffect() { return rt::Device::gi().system().find("iPhone 3") != std::string::npos; }
+
+void DataUtil::wear() {
+    if (!wareObj) return;
+    isDropWare = true;
+    WebManager::gi().setSlot(wareObj->pos, wareObj->sid, wareObj->id);
+}
+
+void DataUtil::resetAll() {
+    TutorialManager::gi().reset();
+    UserData::gi().reset();
+    EventData::gi().reset();
+    SkillData::gi().reset();
+    HorseData::gi().reset();
+    ScenesManager::gi().reset();
+    PayData::gi().reset();
+}
