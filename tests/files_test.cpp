@@ -1,23 +1,12 @@
-#include "runtime/Files.h"
-
-#include <gtest/gtest.h>
 #include <sys/stat.h>
 
-#include <filesystem>
+#include "Fresh.h"
 
 using rt::Files;
 
 namespace {
 
-struct Storage : testing::Test {
-    Storage() {
-        std::string pattern = testing::TempDir() + "/files-XXXXXX";
-        folder = mkdtemp(pattern.data());
-        Files::setStorage(folder + "/private");
-    }
-    ~Storage() override { std::filesystem::remove_all(folder); }
-    std::string folder;
-};
+using Storage = Fresh;
 
 TEST_F(Storage, PathsStayInTheirFolder) {
     for (std::string_view bad :

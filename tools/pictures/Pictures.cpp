@@ -3,124 +3,14 @@
 #include <numbers>
 #include <set>
 
+#include "Cards.h"
 #include "Landscape.h"
+#include "Scenes.h"
 #include "Shapes.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 
 namespace {
-
-constexpr int ICON = 144;
-constexpr int CARD_WIDTH = 420, CARD_HEIGHT = 560;
-
-const Inks GOLD_LINE = {{0xfff0b8}, {0xc08a3c}, {0xf0d080}};
-
-/// Light, middle and dark of a quality; 0 is for what has none.
-const Inks& coloursOf(int quality) {
-    static const Inks COLOURS[] = {{{0xb0673c}, {0x6a3420}, {0x2a120a}},
-                                   {{0xd488ff}, {0x8430bc}, {0x2c0c48}},
-                                   {{0x7cc8f8}, {0x2a70b8}, {0x0c264a}},
-                                   {{0x86d890}, {0x2e8250}, {0x0c3020}},
-                                   {{0xb8b4ac}, {0x6c6860}, {0x2a2824}}};
-    return COLOURS[std::clamp(quality, 0, 4)];
-}
-
-std::string firstCharacter(std::string_view text) {
-    std::size_t end = 1;
-    while (end < text.size() && (text[end] & 0xC0) == 0x80) end++;
-    return std::string(text.substr(0, end));
-}
-
-void drawRim(Canvas& c) {
-    const double w = c.width(), h = c.height(), u = std::min(w, h) / 144, in = 5 * u, cut = 10 * u;
-    const auto outline = [&](double at, double corner) {
-        c.polygon({{at + corner, at},
-                   {w - at - corner, at},
-                   {w - at - corner, at + corner},
-                   {w - at, at + corner},
-                   {w - at, h - at - corner},
-                   {w - at - corner, h - at - corner},
-                   {w - at - corner, h - at},
-                   {at + corner, h - at},
-                   {at + corner, h - at - corner},
-                   {at, h - at - corner},
-                   {at, at + corner},
-                   {at + corner, at + corner}});
-    };
-    c.box(0, 0, w, h);
-    c.strokeDown(GOLD_LINE, 0, h, 5 * u);
-    outline(in, cut * 0.6);
-    c.strokeDown(GOLD_LINE, 0, h, 1.3 * u);
-}
-
-/// Two curls of an auspicious cloud.
-void drawCloud(Canvas& c, double x, double y, double size, Ink ink) {
-    c.moveTo(x - size, y);
-    c.curveTo(x - size * 0.5, y, x - size * 0.2, y, x, y);
-    for (const double side : {-1.0, 1.0}) {
-        c.moveTo(x + side * size, y);
-        c.curveTo(x + side * size * 0.9, y - size * 0.7, x, y - size * 0.8, x + side * size * 0.12,
-                  y - size * 0.28);
-        c.curveTo(x + side * size * 0.2, y - size * 0.04, x + side * size * 0.56, y - size * 0.12,
-                  x + side * size * 0.44, y - size * 0.36);
-    }
-    c.moveTo(x - size * 1.5, y + size * 0.16);
-    c.lineTo(x + size * 1.3, y + size * 0.16);
-    c.stroke(ink, size * 0.09);
-}
-
-void drawRays(Canvas& c, double x, double y, double reach, int count, Ink ink) {
-    for (int i = 0; i < count; i++) {
-        const double from = 2 * std::numbers::pi * i / count, to = from + std::numbers::pi / count;
-        c.polygon({{x, y},
-                   {x + std::cos(from) * reach, y + std::sin(from) * reach},
-                   {x + std::cos(to) * reach, y + std::sin(to) * reach}});
-    }
-    c.fill(ink);
-}
-
-/// The ground of every card: silk in the colour of the quality, lighter behind the thing shown.
-void drawGround(Canvas& c, Dice& dice, int quality) {
-    const Inks& inks = coloursOf(quality);
-    const double w = c.width(), h = c.height();
-    c.wash({inks[1], inks[1].mix(inks[2], 0.35), inks[2]});
-    c.glow(w / 2, h * 0.42, w * 0.75, inks[0].fade(0.75));
-    for (int i = 0; i < 5; i++)
-        drawCloud(c, dice.roll(0.05, 0.95) * w, dice.roll(0.1, 0.95) * h, w * dice.roll(0.09, 0.15),
-                  inks[0].fade(0.22));
-    c.glow(0, h, w * 0.6, {0x000000, 0.4});
-    c.glow(w, h, w * 0.6, {0x000000, 0.4});
-}
-
-Picture icon(std::string path, int quality, std::function<void(Canvas&, Dice&)> motif) {
-    return {std::move(path), ICON, ICON, [quality, motif](Canvas& c, Dice& dice) {
-                drawGround(c, dice, quality);
-                motif(c, dice);
-                drawRim(c);
-            }};
-}
-
-/// The large picture of a thing, with its name on a strip of paper.
-Picture card(std::string path, std::string name, int quality, std::function<void(Canvas&, Dice&)> motif) {
-    return {std::move(path), CARD_WIDTH, CARD_HEIGHT, [name, quality, motif](Canvas& c, Dice& dice) {
-                const double w = c.width(), h = c.height();
-                drawGround(c, dice, quality);
-                drawRays(c, w / 2, h * 0.44, h, 18, coloursOf(quality)[0].fade(0.09));
-                c.glow(w / 2, h * 0.44, w * 0.5, {0xfff4d0, 0.4});
-                motif(c, dice);
-                c.moveTo(w * 0.1, h * 0.86);
-                c.curveTo(w * 0.3, h * 0.835, w * 0.7, h * 0.835, w * 0.9, h * 0.86);
-                c.lineTo(w * 0.86, h * 0.9);
-                c.lineTo(w * 0.9, h * 0.94);
-                c.curveTo(w * 0.7, h * 0.915, w * 0.3, h * 0.915, w * 0.1, h * 0.94);
-                c.lineTo(w * 0.14, h * 0.9);
-                cairo_close_path(c.pen());
-                c.fillDown({{0xd2452f}, {0x7d1710}}, h * 0.83, h * 0.94);
-                const double size = std::min(44.0, w * 0.62 / (static_cast<double>(name.size()) / 3));
-                c.letter(name, w / 2, h * 0.882, size, {.outline = {0x3a0a06, 0.7}, .glow = 0});
-                drawRim(c);
-            }};
-}
 
 // ---- heroes
 
@@ -143,7 +33,6 @@ std::map<int, std::string> charactersOfHeroes() {
     }
     return characters;
 }
-
 struct Camp {
     std::string_view character;
     Ink ink;
@@ -154,17 +43,6 @@ const Camp& campOf(int group) {
         {"将", {0x8a2a1c}}, {"魏", {0x2c4a86}}, {"蜀", {0x1f6e4a}}, {"吴", {0xa03020}}, {"群", {0x7a5a20}}};
     return CAMPS[std::clamp(group, 0, 4)];
 }
-
-void drawStamp(Canvas& c, std::string_view character, double x, double y, double size, Ink ink) {
-    c.box(x - size / 2, y - size / 2, size, size, size * 0.14);
-    c.fill(ink);
-    c.box(x - size * 0.42, y - size * 0.42, size * 0.84, size * 0.84, size * 0.1);
-    c.stroke({0xfff0d0, 0.75}, size * 0.04);
-    const double lines = static_cast<double>(character.size()) / 3;
-    c.letter(character, x, y, size * (lines > 1 ? 0.86 / lines : 0.66),
-             {.fill = {{0xfff4dc}}, .outlineWidth = 0, .glow = 0, .upright = true});
-}
-
 /// A disc of light over far mountains, against which the hero's character stands.
 void drawHeroGround(Canvas& c, Dice& dice, int quality) {
     const Inks& inks = coloursOf(quality);
@@ -185,16 +63,6 @@ void drawHeroGround(Canvas& c, Dice& dice, int quality) {
     c.circle(w / 2, h * 0.4, w * 0.385);
     c.strokeDown(GOLD_LINE, h * 0.1, h * 0.7, w * 0.006);
 }
-
-Lettering heroLettering(int quality) {
-    return {.fill = {{0xffffff}, {0xfff0c4}, {0xe8b860}},
-            .outline = coloursOf(quality)[2].mix({0x180804}, 0.5),
-            .outlineWidth = 0.045,
-            .bold = 0.035,
-            .glow = 0.1,
-            .glowInk = coloursOf(quality)[2].fade(0.6)};
-}
-
 void addHeroes(std::vector<Picture>& pictures) {
     for (const auto& hero : charactersOfHeroes()) {
         const int id = hero.first;
@@ -233,11 +101,10 @@ void addHeroes(std::vector<Picture>& pictures) {
                                 }});
     }
 }
-
 // ---- cards, items, stars
 
 /// The thing that the name speaks of, or the name's first character.
-std::function<void(Canvas&, Dice&)> thing(std::string name, int quality) {
+Motif thing(std::string name, int quality) {
     return [name, quality](Canvas& c, Dice&) {
         const double x = c.width() / 2.0, y = c.height() == c.width() ? c.height() / 2.0 : c.height() * 0.44;
         const double scale = c.width() / 144.0 * (c.height() == c.width() ? 1.04 : 1.06);
@@ -375,37 +242,6 @@ void addHorses(std::vector<Picture>& pictures) {
                             drawRim(c);
                         }});
 }
-
-const std::string& frameList(int columns, int rows, int size) {
-    static std::map<std::tuple<int, int, int>, std::string> lists;
-    std::string& list = lists[{columns, rows, size}];
-    if (!list.empty()) return list;
-    list = "<TextureAtlas>\n";
-    for (int i = 0; i < columns * rows; i++)
-        list += "  <SubTexture name=\"" + std::to_string(i + 1) + "\" x=\"" +
-                std::to_string(i % columns * size) + "\" y=\"" + std::to_string(i / columns * size) +
-                "\" width=\"" + std::to_string(size) + "\" height=\"" + std::to_string(size) +
-                "\" frameX=\"0\" frameY=\"0\"/>\n";
-    return list += "</TextureAtlas>\n";
-}
-
-/// A sheet of frames; `paint` gets each one as a canvas of its own, with the time from 0 to below 1.
-Picture atlas(std::string path, int columns, int rows, int size,
-              std::function<void(Canvas&, Dice&, double)> paint) {
-    return {std::move(path), columns * size, rows * size,
-            [=](Canvas& c, Dice& dice) {
-                for (int i = 0; i < columns * rows; i++) {
-                    Canvas frame(size, size);
-                    paint(frame, dice, static_cast<double>(i) / (columns * rows));
-                    cairo_save(c.pen());
-                    cairo_translate(c.pen(), i % columns * size, i / columns * size);
-                    c.paint(frame);
-                    cairo_restore(c.pen());
-                }
-            },
-            frameList(columns, rows, size)};
-}
-
 /// A star whose points breathe with the time.
 void drawStar(Canvas& c, std::string_view character, int quality, double time) {
     const Inks& inks = coloursOf(quality);
@@ -472,188 +308,6 @@ void addStrategies(std::vector<Picture>& pictures) {
             }));
     }
 }
-
-// ---- effects
-
-void addEffects(std::vector<Picture>& pictures) {
-    struct Burst {
-        std::string_view name;
-        std::uint32_t ink;
-        bool once;
-    };
-    for (const Burst burst : {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
-                              Burst{"winStar", 0xffe070, true}, Burst{"effect_upgradeEquip", 0xff9040, false},
-                              Burst{"breakMc", 0xff5030, true}})
-        pictures.push_back(atlas(
-            "effect/" + std::string(burst.name) + ".png", 5, 4, 192, [burst](Canvas& c, Dice&, double time) {
-                const Ink ink = burst.ink, white = {0xffffff};
-                const double fade = burst.once ? std::pow(1 - time, 0.7)
-                                               : 0.75 + 0.25 * std::sin(time * 2 * std::numbers::pi);
-                const double reach = burst.once ? 20 + 74 * std::sqrt(time) : 78;
-                Dice sparks(burst.name);
-                c.glow(96, 96, reach * 0.9, ink.fade(0.7 * fade));
-                c.circle(96, 96, reach);
-                c.stroke(ink.mix(white, 0.5).fade(fade), 2 + 8 * (burst.once ? 1 - time : 0.2));
-                for (int i = 0; i < 28; i++) {
-                    const double angle =
-                        sparks.roll(0, 2 * std::numbers::pi) + (burst.once ? 0 : time * 2 * std::numbers::pi);
-                    const double at =
-                        burst.once ? reach * sparks.roll(0.5, 1) : std::fmod(sparks.roll() + time, 1.0) * 88;
-                    const double x = 96 + std::cos(angle) * at, y = 96 + std::sin(angle) * at,
-                                 size = sparks.roll(3, 9) * fade;
-                    c.glow(x, y, size, ink.mix(white, 0.6).fade(fade));
-                    c.moveTo(x - std::cos(angle) * size * 1.6, y - std::sin(angle) * size * 1.6);
-                    c.lineTo(x, y);
-                    c.stroke(ink.mix(white, 0.7).fade(0.8 * fade), 1.4);
-                }
-            }));
-}
-
-// ---- activities
-
-void addActivities(std::vector<Picture>& pictures) {
-    for (const char* name : {"WeekRewardTab", "EnergyTab", "DailyGiftTab", "LevelUpGiftTab", "BattleTab",
-                             "WorldTrendTab", "GreatSoldierTab", "ChuHanTab", "PeriGiftTab", "RechargeTab",
-                             "GrainTab", "TaoYuanTab", "WorldBoss1", "WorldBoss2", "Cornucopia", "SkillTab"})
-        pictures.push_back(icon(std::string("event/") + name + ".jpg", 0, [name](Canvas& c, Dice&) {
-            drawRays(c, 72, 72, 110, 12, {0xffd890, 0.16});
-            c.glow(72, 72, 60, {0xffc060, 0.5});
-            c.letter(firstCharacter(Locales::Get(name)), 72, 72, 92, heroLettering(0));
-        }));
-    for (int grade = 1; grade <= 5; grade++)
-        pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
-                            [grade](Canvas& c, Dice&) { drawCart(c, grade, 82, 82, 1.15); }});
-
-    static constexpr std::pair<std::string_view, std::string_view> ADVERTS[] = {
-        {"event/ad_first.jpg", "首充有礼"},
-        {"event/ad_hero.jpg", "名将来投"},
-        {"event/ad_league.jpg", "联盟城战"}};
-    for (const auto& advert : ADVERTS)
-        pictures.push_back(
-            {std::string(advert.first), 560, 200, [title = advert.second](Canvas& c, Dice& dice) {
-                 Landscape scene;
-                 scene.horizon = 0.8;
-                 scene.sunX = 0.8;
-                 scene.sunSize = 0.05;
-                 scene.ranges = 3;
-                 scene.river = scene.pavilion = scene.boat = scene.branch = false;
-                 drawLandscape(c, scene, dice);
-                 c.letter(title, 230, 96, 84);
-                 drawRim(c);
-             }});
-    for (int i = 1; i <= 3; i++)
-        pictures.push_back(icon("event/treasure_" + std::to_string(i) + ".jpg", 4 - i,
-                                [i](Canvas& c, Dice&) { drawThing(c, "宝箱", 4 - i, 72, 74, 1.05); }));
-}
-
-// ---- scenes
-
-const Landscape DUSK;
-
-Landscape night() {
-    Landscape scene;
-    scene.sky = {{0x080c1e}, {0x14203e}, {0x2c3e62}, {0x5c6c8c}};
-    scene.far = {0x5a6a88};
-    scene.near = {0x0a0e1a};
-    scene.mist = {0xa8b8d0};
-    scene.sun = {0xfdf6e0};
-    scene.sunX = 0.3;
-    scene.sunSize = 0.07;
-    return scene;
-}
-
-Landscape war() {
-    Landscape scene;
-    scene.sky = {{0x1a0a0e}, {0x4a1612}, {0x9c3416}, {0xe88030}, {0xffc060}};
-    scene.far = {0x9c4a2c};
-    scene.near = {0x1c0a0a};
-    scene.mist = {0xffa860};
-    scene.sunX = 0.5;
-    scene.river = scene.pavilion = scene.boat = scene.branch = false;
-    scene.army = scene.fire = true;
-    return scene;
-}
-
-Picture scenery(std::string path, int width, int height, Landscape scene) {
-    return {std::move(path), width, height, [scene](Canvas& c, Dice& dice) {
-                drawLandscape(c, scene, dice);
-                c.grain(dice, 0.018);
-            }};
-}
-
-/// A scene that fades into nothing towards its edges, as if painted on the dark.
-Picture vignette(std::string path, Landscape scene) {
-    return {std::move(path), 560, 400, [scene](Canvas& c, Dice& dice) {
-                Canvas painting(c.width(), c.height()), mask(c.width(), c.height());
-                drawLandscape(painting, scene, dice);
-                painting.grain(dice, 0.02);
-                mask.box(38, 36, c.width() - 76, c.height() - 72, 40);
-                mask.fill({0x000000});
-                mask.blur(13);
-                c.paint(painting);
-                cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
-                c.paint(mask);
-                cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
-            }};
-}
-
-Picture loadingPicture(int width, int height) {
-    return {std::to_string(width) + "x" + std::to_string(height) + ".jpg", width, height,
-            [](Canvas& c, Dice&) {
-                Dice dice("loading");  // the same hills on every screen
-                drawLandscape(c, DUSK, dice);
-                c.grain(dice, 0.016);
-                const double w = c.width(), h = c.height(), size = w * 0.2;
-                c.letter("溟砚记", w * 0.53, h * 0.165, size,
-                         {.fill = {{0xfffdf0}, {0xffe6a8}, {0xe8a850}},
-                          .outline = {0x3a0c08, 0.9},
-                          .outlineWidth = 0.035,
-                          .bold = 0.03,
-                          .glow = 0.14,
-                          .glowInk = {0x2a0a0c, 0.45}});
-                drawStamp(c, "三国", w * 0.87, h * 0.165 + size * 0.36, w * 0.075, {0xb42c1c});
-                c.letter("群雄逐鹿 · 谁主沉浮", w * 0.4, h * 0.165 + size * 0.84, w * 0.038,
-                         {.fill = {{0xfff2cc}}, .outline = {0x2a0a0c, 0.8}, .glow = 0.1});
-            }};
-}
-
-void addScenes(std::vector<Picture>& pictures) {
-    for (const auto& [width, height] : {std::pair{640, 960}, {640, 1136}, {768, 1024}})
-        pictures.push_back(loadingPicture(width, height));
-
-    Landscape field = war();
-    field.army = false;
-    field.sunY = 0.24;
-    field.horizon = 0.4;
-    pictures.push_back(scenery("battle/bg.jpg", 640, 1136, field));
-    Landscape boss = night();
-    boss.river = boss.boat = boss.branch = boss.pavilion = false;
-    boss.horizon = 0.4;
-    boss.sunY = 0.2;
-    boss.fire = true;
-    pictures.push_back(scenery("battle/worldBoss1.jpg", 640, 1136, boss));
-
-    Landscape backdrop = night();
-    backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};
-    backdrop.sun = backdrop.mist = {0x2a3444};
-    backdrop.far = {0x1c2634};
-    backdrop.near = {0x04060a};
-    backdrop.boat = backdrop.branch = backdrop.pavilion = backdrop.birds = false;
-    pictures.push_back(scenery("tutorial/tutorial_bg.jpg", 640, 1136, backdrop));
-
-    Landscape decline = DUSK, rising = war(), court = night(), pass = war(), dawn = DUSK;
-    decline.branch = false;
-    pass.gate = true;
-    pass.horizon = 0.74;
-    court.branch = false;
-    dawn.pavilion = dawn.boat = dawn.branch = false;
-    dawn.army = true;
-    dawn.sunX = 0.5;
-    const Landscape stories[] = {decline, pass, rising, court, dawn};
-    for (int i = 0; i < 5; i++)
-        pictures.push_back(vignette("tutorial/tutorial" + std::to_string(i + 1) + ".png", stories[i]));
-}
-
 }  // namespace
 
 std::vector<Picture> allPictures() {

@@ -1,0 +1,110 @@
+#include "runtime/Audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+namespace rt {
+
+class Audio::Sound {
+public:
+    ~Sound() {
+        if (chunk) Mix_FreeChunk(chunk);
+        if (music) Mix_FreeMusic(music);
+    }
+    std::string bytes;
+    Mix_Chunk* chunk = nullptr;
+    Mix_Music* music = nullptr;
+    bool isMusic = false;
+};
+
+namespace {
+
+constexpr int channels = 32;
+
+bool someoneListens() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
+}
+
+bool looksLikeMp3(std::string_view bytes) {
+    return bytes.starts_with("ID3") || (bytes.size() > 1 && bytes[0] == '\xff' && (bytes[1] & 0xe0) == 0xe0);
+}
+
+}  // namespace
+
+Audio& Audio::gi() {
+    static Audio audio;
+    return audio;
+}
+
+Audio::Audio() : places_(channels + 1) {
+    if (!someoneListens() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    open_ = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
+    if (open_) Mix_AllocateChannels(channels);
+}
+
+Audio::~Audio() {
+    places_.clear();
+    if (open_) Mix_CloseAudio();
+}
+
+Audio::SoundPtr Audio::effect(std::string bytes) {
+    if (!looksLikeMp3(bytes)) return nullptr;
+    auto sound = std::make_shared<Sound>();
+    if (!open_) return sound;
+    sound->chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
+    return sound->chunk ? sound : nullptr;
+}
+
+Audio::SoundPtr Audio::music(std::string bytes) {
+    if (!looksLikeMp3(bytes)) return nullptr;
+    auto sound = std::make_shared<Sound>();
+    sound->isMusic = true;
+    if (!open_) return sound;
+    sound->bytes = std::move(bytes);
+    sound->music = Mix_LoadMUS_RW(SDL_RWFromConstMem(sound->bytes.data(), int(sound->bytes.size())), 1);
+    return sound->music ? sound : nullptr;
+}
+
+Audio::Channel Audio::play(const SoundPtr& sound, int times) {
+    if (!sound || times < 1) return 0;
+    size_t place = 0;
+    if (!sound->isMusic) {
+        for (place = 1; place < places_.size() && sounding(place); place++) {
+        }
+        if (place == places_.size()) return 0;
+    }
+    if (open_ && sound->isMusic && Mix_PlayMusic(sound->music, times) != 0) return 0;
+    if (open_ && !sound->isMusic && Mix_PlayChannel(int(place) - 1, sound->chunk, times - 1) < 0) return 0;
+    places_[place] = {++last_, sound};
+    return last_;
+}
+
+void Audio::stop(Channel channel) {
+    for (size_t place = 0; place < places_.size(); place++) {
+        if (channel == 0 || places_[place].name != channel) continue;
+        if (open_ && place == 0) Mix_HaltMusic();
+        if (open_ && place > 0) Mix_HaltChannel(int(place) - 1);
+        places_[place] = {};
+    }
+}
+
+bool Audio::sounding(size_t place) const {
+    if (!places_[place].name) return false;
+    if (!open_) return true;
+    return place == 0 ? Mix_PlayingMusic() : Mix_Playing(int(place) - 1);
+}
+
+bool Audio::playing(Channel channel) const {
+    for (size_t place = 0; place < places_.size(); place++)
+        if (channel && places_[place].name == channel) return sounding(place);
+    return false;
+}
+
+int Audio::playingCount() const {
+    int count = 0;
+    for (size_t place = 0; place < places_.size(); place++) count += sounding(place);
+    return count;
+}
+
+}  // namespace rt

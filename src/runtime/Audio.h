@@ -1,0 +1,46 @@
+#pragma once
+
+namespace rt {
+
+/// Plays music and effects. Where nobody listens, without a window or a sound card, it only keeps the books.
+class Audio {
+public:
+    class Sound;
+    using SoundPtr = std::shared_ptr<Sound>;
+    /// Names one playing of a sound; 0 is none.
+    using Channel = uint64_t;
+
+    static Audio& gi();
+
+    /// Decoded at once, for short sounds. None when the bytes are no sound.
+    SoundPtr effect(std::string bytes);
+    /// Decoded while it plays; one at a time.
+    SoundPtr music(std::string bytes);
+
+    /// A music ends the one before.
+    Channel play(const SoundPtr& sound, int times = 1);
+    void stop(Channel channel);
+    bool playing(Channel channel) const;
+    int playingCount() const;
+
+    Audio(const Audio&) = delete;
+    Audio& operator=(const Audio&) = delete;
+
+private:
+    struct Playing {
+        Channel name = 0;
+        SoundPtr sound;
+    };
+
+    Audio();
+    ~Audio();
+    /// Whether the mixer still plays what was started in this place.
+    bool sounding(size_t place) const;
+
+    bool open_ = false;
+    Channel last_ = 0;
+    /// Place 0 is the music's, the others are the mixer's channels.
+    std::vector<Playing> places_;
+};
+
+}  // namespace rt

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace rt {
+
+/// Keeps credentials: in the desktop's secret service, or else in files that only this user can read.
+class KeyStore {
+public:
+    /// From now on the secret service is asked first. The program says so at its start; tests never do.
+    static void useService();
+
+    static std::optional<std::string> get(const std::string& name);
+    static void set(const std::string& name, const std::string& value);
+    static void remove(const std::string& name);
+};
+
+}  // namespace rt

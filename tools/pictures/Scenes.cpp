@@ -1,0 +1,187 @@
+#include "Scenes.h"
+
+#include <numbers>
+
+#include "Cards.h"
+#include "Landscape.h"
+#include "Shapes.h"
+#include "util/Locales.h"
+
+namespace {
+
+const Landscape DUSK;
+
+Landscape night() {
+    Landscape scene;
+    scene.sky = {{0x080c1e}, {0x14203e}, {0x2c3e62}, {0x5c6c8c}};
+    scene.far = {0x5a6a88};
+    scene.near = {0x0a0e1a};
+    scene.mist = {0xa8b8d0};
+    scene.sun = {0xfdf6e0};
+    scene.sunX = 0.3;
+    scene.sunSize = 0.07;
+    return scene;
+}
+
+Landscape war() {
+    Landscape scene;
+    scene.sky = {{0x1a0a0e}, {0x4a1612}, {0x9c3416}, {0xe88030}, {0xffc060}};
+    scene.far = {0x9c4a2c};
+    scene.near = {0x1c0a0a};
+    scene.mist = {0xffa860};
+    scene.sunX = 0.5;
+    scene.river = scene.pavilion = scene.boat = scene.branch = false;
+    scene.army = scene.fire = true;
+    return scene;
+}
+
+Picture scenery(std::string path, int width, int height, Landscape scene) {
+    return {std::move(path), width, height, [scene](Canvas& c, Dice& dice) {
+                drawLandscape(c, scene, dice);
+                c.grain(dice, 0.018);
+            }};
+}
+
+/// A scene that fades into nothing towards its edges, as if painted on the dark.
+Picture vignette(std::string path, Landscape scene) {
+    return {std::move(path), 560, 400, [scene](Canvas& c, Dice& dice) {
+                Canvas painting(c.width(), c.height()), mask(c.width(), c.height());
+                drawLandscape(painting, scene, dice);
+                painting.grain(dice, 0.02);
+                mask.box(38, 36, c.width() - 76, c.height() - 72, 40);
+                mask.fill({0x000000});
+                mask.blur(13);
+                c.paint(painting);
+                cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
+                c.paint(mask);
+                cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
+            }};
+}
+
+Picture loadingPicture(int width, int height) {
+    return {std::to_string(width) + "x" + std::to_string(height) + ".jpg", width, height,
+            [](Canvas& c, Dice&) {
+                Dice dice("loading");  // the same hills on every screen
+                drawLandscape(c, DUSK, dice);
+                c.grain(dice, 0.016);
+                const double w = c.width(), h = c.height(), size = w * 0.2;
+                c.letter("溟砚记", w * 0.53, h * 0.165, size,
+                         {.fill = {{0xfffdf0}, {0xffe6a8}, {0xe8a850}},
+                          .outline = {0x3a0c08, 0.9},
+                          .outlineWidth = 0.035,
+                          .bold = 0.03,
+                          .glow = 0.14,
+                          .glowInk = {0x2a0a0c, 0.45}});
+                drawStamp(c, "三国", w * 0.87, h * 0.165 + size * 0.36, w * 0.075, {0xb42c1c});
+                c.letter("群雄逐鹿 · 谁主沉浮", w * 0.4, h * 0.165 + size * 0.84, w * 0.038,
+                         {.fill = {{0xfff2cc}}, .outline = {0x2a0a0c, 0.8}, .glow = 0.1});
+            }};
+}
+
+}  // namespace
+
+void addEffects(std::vector<Picture>& pictures) {
+    struct Burst {
+        std::string_view name;
+        std::uint32_t ink;
+        bool once;
+    };
+    for (const Burst burst : {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
+                              Burst{"winStar", 0xffe070, true}, Burst{"effect_upgradeEquip", 0xff9040, false},
+                              Burst{"breakMc", 0xff5030, true}})
+        pictures.push_back(atlas(
+            "effect/" + std::string(burst.name) + ".png", 5, 4, 192, [burst](Canvas& c, Dice&, double time) {
+                const Ink ink = burst.ink, white = {0xffffff};
+                const double fade = burst.once ? std::pow(1 - time, 0.7)
+                                               : 0.75 + 0.25 * std::sin(time * 2 * std::numbers::pi);
+                const double reach = burst.once ? 20 + 74 * std::sqrt(time) : 78;
+                Dice sparks(burst.name);
+                c.glow(96, 96, reach * 0.9, ink.fade(0.7 * fade));
+                c.circle(96, 96, reach);
+                c.stroke(ink.mix(white, 0.5).fade(fade), 2 + 8 * (burst.once ? 1 - time : 0.2));
+                for (int i = 0; i < 28; i++) {
+                    const double angle =
+                        sparks.roll(0, 2 * std::numbers::pi) + (burst.once ? 0 : time * 2 * std::numbers::pi);
+                    const double at =
+                        burst.once ? reach * sparks.roll(0.5, 1) : std::fmod(sparks.roll() + time, 1.0) * 88;
+                    const double x = 96 + std::cos(angle) * at, y = 96 + std::sin(angle) * at,
+                                 size = sparks.roll(3, 9) * fade;
+                    c.glow(x, y, size, ink.mix(white, 0.6).fade(fade));
+                    c.moveTo(x - std::cos(angle) * size * 1.6, y - std::sin(angle) * size * 1.6);
+                    c.lineTo(x, y);
+                    c.stroke(ink.mix(white, 0.7).fade(0.8 * fade), 1.4);
+                }
+            }));
+}
+
+void addActivities(std::vector<Picture>& pictures) {
+    for (const char* name : {"WeekRewardTab", "EnergyTab", "DailyGiftTab", "LevelUpGiftTab", "BattleTab",
+                             "WorldTrendTab", "GreatSoldierTab", "ChuHanTab", "PeriGiftTab", "RechargeTab",
+                             "GrainTab", "TaoYuanTab", "WorldBoss1", "WorldBoss2", "Cornucopia", "SkillTab"})
+        pictures.push_back(icon(std::string("event/") + name + ".jpg", 0, [name](Canvas& c, Dice&) {
+            drawRays(c, 72, 72, 110, 12, {0xffd890, 0.16});
+            c.glow(72, 72, 60, {0xffc060, 0.5});
+            c.letter(firstCharacter(Locales::Get(name)), 72, 72, 92, heroLettering(0));
+        }));
+    for (int grade = 1; grade <= 5; grade++)
+        pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
+                            [grade](Canvas& c, Dice&) { drawCart(c, grade, 82, 82, 1.15); }});
+
+    static constexpr std::pair<std::string_view, std::string_view> ADVERTS[] = {
+        {"event/ad_first.jpg", "首充有礼"},
+        {"event/ad_hero.jpg", "名将来投"},
+        {"event/ad_league.jpg", "联盟城战"}};
+    for (const auto& advert : ADVERTS)
+        pictures.push_back(
+            {std::string(advert.first), 560, 200, [title = advert.second](Canvas& c, Dice& dice) {
+                 Landscape scene;
+                 scene.horizon = 0.8;
+                 scene.sunX = 0.8;
+                 scene.sunSize = 0.05;
+                 scene.ranges = 3;
+                 scene.river = scene.pavilion = scene.boat = scene.branch = false;
+                 drawLandscape(c, scene, dice);
+                 c.letter(title, 230, 96, 84);
+                 drawRim(c);
+             }});
+    for (int i = 1; i <= 3; i++)
+        pictures.push_back(icon("event/treasure_" + std::to_string(i) + ".jpg", 4 - i,
+                                [i](Canvas& c, Dice&) { drawThing(c, "宝箱", 4 - i, 72, 74, 1.05); }));
+}
+
+void addScenes(std::vector<Picture>& pictures) {
+    for (const auto& [width, height] : {std::pair{640, 960}, {640, 1136}, {768, 1024}})
+        pictures.push_back(loadingPicture(width, height));
+
+    Landscape field = war();
+    field.army = false;
+    field.sunY = 0.24;
+    field.horizon = 0.4;
+    pictures.push_back(scenery("battle/bg.jpg", 640, 1136, field));
+    Landscape boss = night();
+    boss.river = boss.boat = boss.branch = boss.pavilion = false;
+    boss.horizon = 0.4;
+    boss.sunY = 0.2;
+    boss.fire = true;
+    pictures.push_back(scenery("battle/worldBoss1.jpg", 640, 1136, boss));
+
+    Landscape backdrop = night();
+    backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};
+    backdrop.sun = backdrop.mist = {0x2a3444};
+    backdrop.far = {0x1c2634};
+    backdrop.near = {0x04060a};
+    backdrop.boat = backdrop.branch = backdrop.pavilion = backdrop.birds = false;
+    pictures.push_back(scenery("tutorial/tutorial_bg.jpg", 640, 1136, backdrop));
+
+    Landscape decline = DUSK, rising = war(), court = night(), pass = war(), dawn = DUSK;
+    decline.branch = false;
+    pass.gate = true;
+    pass.horizon = 0.74;
+    court.branch = false;
+    dawn.pavilion = dawn.boat = dawn.branch = false;
+    dawn.army = true;
+    dawn.sunX = 0.5;
+    const Landscape stories[] = {decline, pass, rising, court, dawn};
+    for (int i = 0; i < 5; i++)
+        pictures.push_back(vignette("tutorial/tutorial" + std::to_string(i + 1) + ".png", stories[i]));
+}
