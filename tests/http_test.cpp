@@ -1,56 +1,20 @@
 #include "runtime/Http.h"
 
 #include <gtest/gtest.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
-#include <thread>
-
+#include "Peer.h"
 #include "runtime/Clock.h"
 
 using rt::Http;
 
 namespace {
 
-/// Answers one connection after the other with ready texts and keeps what was asked.
-class Peer {
-public:
-    explicit Peer(std::vector<std::string> answers) : socket_(::socket(AF_INET, SOCK_STREAM, 0)) {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        if (::bind(socket_, reinterpret_cast<sockaddr*>(&address), size) || ::listen(socket_, 8))
-            std::abort();
-        ::getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
-        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
-        thread_ = std::thread([this, answers = std::move(answers)] { serve(answers); });
-    }
-    ~Peer() {
-        ::shutdown(socket_, SHUT_RDWR);
-        thread_.join();
-        ::close(socket_);
-    }
-
-    std::string url;
-    std::vector<std::string> asked;
-
-private:
-    void serve(const std::vector<std::string>& answers) {
-        for (const std::string& answer : answers) {
-            const int line = ::accept(socket_, nullptr, nullptr);
-            if (line < 0) return;
-            char bytes[4096];
-            const ssize_t got = ::recv(line, bytes, sizeof bytes, 0);
-            asked.emplace_back(bytes, size_t(std::max<ssize_t>(got, 0)));
-            ::send(line, answer.data(), answer.size(), MSG_NOSIGNAL);
-            ::close(line);
-        }
-    }
-    int socket_;
-    std::thread thread_;
-};
+/// Answers one request after the other with these texts.
+Peer::Answer inTurn(std::vector<std::string> answers) {
+    return [answers = std::move(answers), next = size_t(0)](const std::string&) mutable {
+        return answers.at(next++);
+    };
+}
 
 struct Asker : rt::Owner {
     std::vector<Http::Reply> replies;
@@ -72,16 +36,16 @@ TEST(Http, AsksAndHears) {
     Asker asker;
     std::vector<std::string> asked;
     {
-        Peer peer({"HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n刘备",
-                   "HTTP/1.1 404 No\r\nContent-Length: 1\r\n\r\nx",
-                   "HTTP/1.1 302 Go\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n",
-                   "HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\ntoolong",
-                   "HTTP/1.1 200 OK\r\nContent-Length: 60\r\n\r\ncut"});
-        asker.ask({.url = peer.url + "/a.card?x=1", .variables = {{"name", "刘 备&"}, {"b", ""}}});
-        asker.ask({.url = peer.url + "/b.card", .variables = {{"p", "1+1"}}, .post = true});
-        asker.ask({.url = peer.url + "/elsewhere"});
-        asker.ask({.url = peer.url + "/long", .limit = 5});
-        asker.ask({.url = peer.url + "/cut"});
+        Peer peer(inTurn({"HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n刘备",
+                          "HTTP/1.1 404 No\r\nContent-Length: 1\r\n\r\nx",
+                          "HTTP/1.1 302 Go\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n",
+                          "HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\ntoolong",
+                          "HTTP/1.1 200 OK\r\nContent-Length: 60\r\n\r\ncut"}));
+        asker.ask({.url = peer.url + "a.card?x=1", .variables = {{"name", "刘 备&"}, {"b", ""}}});
+        asker.ask({.url = peer.url + "b.card", .variables = {{"p", "1+1"}}, .post = true});
+        asker.ask({.url = peer.url + "elsewhere"});
+        asker.ask({.url = peer.url + "long", .limit = 5});
+        asker.ask({.url = peer.url + "cut"});
         asked = peer.asked;
     }
     asker.ask({.url = "file:///etc/passwd"});
@@ -100,7 +64,7 @@ TEST(Http, AsksAndHears) {
 }
 
 TEST(Http, EndsByTheClockAndWithItsOwner) {
-    Peer peer({"HTTP/1.1 200 OK\r\n"});
+    Peer peer(inTurn({"HTTP/1.1 200 OK\r\n", ""}));
     Asker waiting;
     auto leaving = std::make_unique<Asker>();
     bool heard = false;
