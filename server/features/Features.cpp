@@ -8,6 +8,11 @@ void answerEverything(Game& game) {
     answerFormation(game);
     answerCards(game);
     answerBag(game);
+    answerCampaign(game);
+    answerTowers(game);
+    answerTutorial(game);
+    answerWorldBosses(game);
+    answerGateChallenge(game);
 }
 
 }  // namespace practice

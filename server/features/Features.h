@@ -10,21 +10,11 @@ void answerHeroes(Game& game);
 void answerFormation(Game& game);
 void answerCards(Game& game);
 void answerBag(Game& game);
-void answerStrategies(Game& game);
 void answerCampaign(Game& game);
-void answerBosses(Game& game);
-void answerDungeons(Game& game);
+void answerTowers(Game& game);
 void answerTutorial(Game& game);
 void answerWorldBosses(Game& game);
 void answerGateChallenge(Game& game);
-void answerActivities(Game& game);
-void answerGrain(Game& game);
-void answerHorses(Game& game);
-void answerLeague(Game& game);
-void answerLeagueWar(Game& game);
-void answerRank(Game& game);
-void answerSocial(Game& game);
-void answerPayment(Game& game);
 
 void answerEverything(Game& game);
 

@@ -211,6 +211,7 @@ void newPlayer(Game& game) {
 
 void answerLogin(Game& game) {
     game.on<SceInit>([&game](const SceInit&) -> SseUserData {
+        game.player.taskcdtime = std::max(0, game.player.sweepAgain - game.now());
         game.known = game.player;
         return game.player;
     });

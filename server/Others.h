@@ -1,0 +1,17 @@
+#pragma once
+
+namespace practice {
+
+/// A player of the same game who is only told about.
+struct Other {
+    std::string uid, name;
+    int level;
+    std::vector<int> heroes;  // the first one leads
+};
+
+/// Forty of them, the strongest first.
+const std::vector<Other>& others();
+/// None for an id that nobody has.
+const Other* other(std::string_view uid);
+
+}  // namespace practice

@@ -1,0 +1,123 @@
+// Tutorial progress, the first hero, announced features and the seven-day goals.
+
+#include "net/tutorial.h"
+
+#include "net/formation.h"
+#include "server/features/Features.h"
+#include "util/ConfigData.h"
+
+namespace practice {
+namespace {
+
+constexpr int days = 7, firstDay = 760001;
+
+/// A goal: its type and the number to reach.
+struct Goal {
+    int type, target;
+};
+constexpr std::array<std::array<Goal, 3>, days> plan = {{
+    {{{0, 5}, {5, 1}, {4, 3}}},
+    {{{13, 190007}, {3, 2}, {6, 5}}},
+    {{{1, 10}, {8, 3}, {7, 3}}},
+    {{{9, 2}, {11, 1}, {12, 1}}},
+    {{{0, 30}, {14, 5}, {16, 10}}},
+    {{{6, 20}, {8, 10}, {15, 2}}},
+    {{{13, 190015}, {12, 5}, {17, 1}}},
+}};
+constexpr size_t types = 18;
+
+std::vector<NewPlayerItem> giftOf(int day) {
+    constexpr std::array items = {210004, 210013, 210007, 210012, 210008, 210010, 210018};
+    std::vector<NewPlayerItem> gift(3);
+    gift[0].id = -11;
+    gift[0].count = 10000 * (day + 1);
+    gift[1].id = -12;
+    gift[1].count = 20 * (day + 1);
+    gift[2].id = items[size_t(day)];
+    gift[2].count = 2;
+    return gift;
+}
+
+int today(const Game& game) { return (game.now() - game.player.regday) / 86400; }
+
+SseNewPlayerTaskList goals(const Game& game) {
+    SseNewPlayerTaskList list;
+    list.days = today(game);
+    for (int day = 0; day < days; day++) {
+        NewPlayerTask& entry = list.task.emplace_back();
+        entry.id = firstDay + day;
+        entry.regday = day + 1;
+        entry.freevip = day / 2 + 1;
+        entry.freelevel = 20 + day * 5;
+        entry.task.assign(types, 0);
+        entry.dec.assign(types, 0);
+        for (const Goal& goal : plan[size_t(day)]) {
+            entry.task[size_t(goal.type)] = goal.target;
+            entry.dec[size_t(goal.type)] = 680001 + goal.type;
+        }
+        for (const NewPlayerItem& item : giftOf(day)) {
+            entry.itemid.push_back(item.id);
+            entry.itemcount.push_back(item.count);
+        }
+    }
+    return list;
+}
+
+SseNewPlayerTask progress(const Game& game, std::span<const int> states) {
+    SseNewPlayerTask reply;
+    NewTaskData& data = reply.data.edit();
+    for (int day = 0; day < days; day++) {
+        NewTaskState& state = data.state.emplace_back();
+        state.id = firstDay + day;
+        state.state = states[size_t(day)];
+    }
+    for (const Goal& goal : plan[size_t(std::clamp(today(game), 0, days - 1))]) {
+        NewTask& task = data.task.emplace_back();
+        task.id = goal.type;
+        task.count = goal.type == 13 ? goal.target : goal.target / 2;
+    }
+    return reply;
+}
+
+SseArrangeUpdate choose(Game& game, int hero) {
+    if (!game.role(hero)) game.addRole(hero);
+    game.known = game.player;
+    ArrangeData entry;
+    entry.position = 2;
+    entry.rid = hero;
+    game.player.arranges = {entry};
+    return {game.player.arranges};
+}
+
+}  // namespace
+
+void answerTutorial(Game& game) {
+    game.on<SceGuideStep>([&game](const SceGuideStep& ask) { game.player.guildstep = ask.guildstep; });
+    game.on<ScePlayerGuide>([&game](const ScePlayerGuide& ask) {
+        GuideData& guide = game.player.guide.emplace_back();
+        guide.type = ask.guidestep;
+        guide.flag = true;
+    });
+    game.on<SceNewSelectRole>([&game](const SceNewSelectRole& ask) { return choose(game, ask.roleid); });
+
+    // The first day is claimed, the second done, the others are open.
+    const auto states = std::make_shared<std::array<int, days>>(std::array<int, days>{2, 1});
+    game.on<SceNewPlayerTaskList>([&game](const SceNewPlayerTaskList&) { return goals(game); });
+    game.on<SceNewPlayerTask>([&game, states](const SceNewPlayerTask&) { return progress(game, *states); });
+    game.on<SceNewPlayerTaskGift>([&game, states](const SceNewPlayerTaskGift& ask) {
+        const int day = ask.taskid - firstDay;
+        if (day < 0 || day >= days) return refused<SseNewPlayerTaskGift>(1003);
+        int& state = (*states)[size_t(day)];
+        if (state == 2) return refused<SseNewPlayerTaskGift>(9002);
+        if (state == 0 && day >= today(game)) return refused<SseNewPlayerTaskGift>(9001);
+        state = 2;
+        SseNewPlayerTaskGift reply;
+        reply.taskid = ask.taskid;
+        reply.item = giftOf(day);
+        for (const NewPlayerItem& item : reply.item) game.give(item.id, item.count);
+        game.player.newtaskstate = std::ranges::count(*states, 2) == days;
+        return reply;
+    });
+}
+
+}  // namespace practice
