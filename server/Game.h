@@ -27,6 +27,8 @@ public:
     Game(Tables& tables, Send send);
 
     Tables& tables;
+    /// The id under which the player's client came in.
+    std::string uid = "0";
     Player player;
     /// What the client knows of the player. Before every reply the differences are pushed; where the client
     /// counts by itself, the answer changes both.
@@ -35,6 +37,12 @@ public:
     /// Answers one type of request with what `answer` returns; one that returns nothing is never answered.
     template <class Request, class Answer>
     void on(Answer answer);
+
+    /// Called whenever the player's state has been asked for; what it pushes later follows that state.
+    void onLogin(std::function<void()> greet) { greetings_.push_back(std::move(greet)); }
+    void greet() const {
+        for (const auto& greet : greetings_) greet();
+    }
 
     void handle(const Message& request);
     /// The type of the reply; none where there is no answer.
@@ -55,6 +63,9 @@ public:
     /// The player as bytes, to go on with him in another run.
     std::string save() const;
     void load(std::string_view saved);
+
+    /// Whether the day's gifts are offered at login, in a window of their own.
+    bool offersGifts = false;
 
     /// Unix seconds.
     int now() const;
@@ -101,6 +112,7 @@ private:
     Send send_;
     std::unordered_map<int, Entry> answers_;  // by the request's packet type
     std::vector<Message> later_;
+    std::vector<std::function<void()>> greetings_;
     std::mt19937 dice_;
     int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
 };

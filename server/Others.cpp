@@ -32,4 +32,17 @@ const Other* other(std::string_view uid) {
     return one == others().end() ? nullptr : &*one;
 }
 
+const std::vector<OtherLeague>& leagues() {
+    static const std::vector<OtherLeague> list = [] {
+        std::vector<OtherLeague> made;
+        for (const char* name : {"桃园盟", "铜雀台", "江东子弟", "虎贲营", "卧龙岗", "白马义从", "锦帆会",
+                                 "西凉铁骑", "青囊阁", "长坂坡", "逍遥津", "五丈原"}) {
+            const int number = int(made.size());
+            made.push_back({1001 + number, name, 10 - number * 3 / 4, &others()[size_t(number)]});
+        }
+        return made;
+    }();
+    return list;
+}
+
 }  // namespace practice

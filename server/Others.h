@@ -14,4 +14,14 @@ const std::vector<Other>& others();
 /// None for an id that nobody has.
 const Other* other(std::string_view uid);
 
+/// A league that others lead.
+struct OtherLeague {
+    int id;
+    std::string name;
+    int level;
+    const Other* leader;
+};
+
+const std::vector<OtherLeague>& leagues();
+
 }  // namespace practice

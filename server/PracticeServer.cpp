@@ -47,7 +47,7 @@ struct PracticeServer::State {
         web.gamePort = gamePort.number();
         answerEverything(game);
         newPlayer(game);
-        web.onPayment = [this](std::string_view, std::string_view item) { recharge(game, item); };
+        web.onPayment = [this](int ingots) { recharge(game, ingots); };
     }
 
     Line::Heard webListener() {
@@ -92,7 +92,10 @@ struct PracticeServer::State {
         SseAuthState state;
         state.pass = first != text.npos && second != text.npos &&
                      web.knows(text.substr(first + 1, second - first - 1), text.substr(second + 1));
-        if (state.pass) player = line.weak_from_this();
+        if (state.pass) {
+            player = line.weak_from_this();
+            game.uid = text.substr(first + 1, second - first - 1);
+        }
         line.cutInto(piece);
         line.send(packet(state));
         return state.pass;

@@ -12,6 +12,21 @@ using nlohmann::json;
 
 constexpr std::string_view guestWay = "quickStart";
 
+/// What the store sells.
+struct Tier {
+    int price, ingots, bonus;
+};
+constexpr Tier tiers[] = {{6, 60, 6},     {18, 180, 20},    {30, 300, 40},
+                          {68, 680, 100}, {198, 1980, 300}, {448, 4480, 700}};
+
+int ingotsFor(std::string_view fen) {
+    int amount = 0;
+    std::from_chars(fen.data(), fen.data() + fen.size(), amount);
+    for (const Tier& tier : tiers)
+        if (tier.price * 100 == amount) return tier.ingots + tier.bonus;
+    return std::clamp(amount / 10, 0, 100000);
+}
+
 std::string digest(std::string_view text) {
     unsigned char bytes[EVP_MAX_MD_SIZE];
     unsigned size = 0;
@@ -62,7 +77,7 @@ Web::Web(Tables& tables) : tables_(tables) {
         return std::string(made ? "ok" : "用户名重复");
     };
     answers_["pay_qh.card"] = [this](const WebRequest& request) {
-        if (onPayment) onPayment(request.value("uid"), request.value("itemId"));
+        if (onPayment) onPayment(ingotsFor(request.value("amount")));
         return std::string("ok");
     };
     answers_["payItems.xml"] = answers_["mycardItem.xml"] = [this](const WebRequest&) { return items(); };
@@ -164,16 +179,8 @@ std::string Web::oldLogin(const WebRequest& request) {
 }
 
 std::string Web::items() const {
-    struct Tier {
-        int price, ingots, bonus;
-    };
     std::string text = "<?xml version=\"1.0\" encoding=\"utf-8\"?>\n<items platName=\"practice\">\n";
-    for (const Tier& tier : {Tier{6, 60, 0},
-                             {30, 300, 15},
-                             {98, 980, 80},
-                             {198, 1980, 200},
-                             {328, 3280, 400},
-                             {648, 6480, 1000}}) {
+    for (const Tier& tier : tiers) {
         const std::string price = std::to_string(tier.price), base = std::to_string(tier.ingots);
         text += "  <item productName=\"" + base + "元宝\" salePrice=\"" + price + "\" itemId=\"cash" + price +
                 "\" discount=\"0\" flag=\"0\" line1=\"" + base + "\" line2=\"" + std::to_string(tier.bonus) +

@@ -25,8 +25,9 @@ public:
     std::string masterSecret;
     /// The newest client, as the server list names it.
     int version = 0;
-    /// Told when the store reports a payment: the user id and the tier bought.
-    std::function<void(std::string_view uid, std::string_view item)> onPayment;
+    /// Told when the store reports a payment: the ingots bought. The store calls "pay_qh.card" with the
+    /// `amount` in fen.
+    std::function<void(int ingots)> onPayment;
 
     /// The next call of that name gets this text, or no answer at all.
     void script(std::string_view name, std::optional<std::string> text);

@@ -2,6 +2,7 @@
 #include <iostream>
 
 #include "runtime/Files.h"
+#include "server/Game.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
 
@@ -52,6 +53,7 @@ int main(int count, char** words) try {
     if (!arguments->assets.empty()) rt::Files::setAssets(arguments->assets);
     practice::PracticeServer server(arguments->options);
     server.web().masterSecret = arguments->masterSecret;
+    server.game().offersGifts = true;
     std::cout << server.address() << std::endl;
 
     for (;;) server.wait(60);

@@ -2,6 +2,7 @@
 
 #include <asio.hpp>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "net/codec/Codec.h"
 #include "net/codec/Text.h"
@@ -43,6 +44,7 @@ public:
         EXPECT_GT(fields[3].size(), 10u);
         socket_ = asio::ip::tcp::socket(io_);
         socket_.connect({asio::ip::make_address(fields[1]), (unsigned short)std::stoi(fields[2])});
+        socket_.set_option(asio::ip::tcp::no_delay(true));
         socket_.non_blocking(true);
         const std::string line = "a," + fields[3] + "," + (secret.empty() ? fields[4] : std::string(secret));
         write(std::string(1, '\0') + char(line.size()) + line);
@@ -108,7 +110,7 @@ TEST(PracticeServer, LetsAPlayerIn) {
     EXPECT_EQ(client.hear(), std::vector<std::string>{"SseAuthState pass=true type=0 leftMin=0"});
     client.ask("SceInit");
     const auto state = client.hear();
-    ASSERT_EQ(state.size(), 1u);
+    ASSERT_FALSE(state.empty());
     EXPECT_TRUE(state[0].starts_with("SseUserData level=")) << state[0];
 
     server.cut();
@@ -191,6 +193,45 @@ TEST(PracticeServer, FollowsTheScript) {
     EXPECT_EQ(client.web("getServerInfo.card"), R"({"version":9999})");
     EXPECT_EQ(client.web("getServerInfo.card"), "no answer");
     EXPECT_NE(client.web("getServerInfo.card"), "no answer");
+}
+
+/// Every request of the schema, filled at random, gets its reply and leaves a state that still travels.
+TEST(PracticeServer, AnswersEverything) {
+    PracticeServer server;
+    Client client(server);
+    client.enter();
+    client.ask("SceInit");
+    client.hear();
+    const std::set<std::string_view> unanswered = {"SceHeartBeat", "SceGuideStep", "ScePlayerGuide",
+                                                   "SceIsMark", "SceActiveGiftStgGo"};
+    practice::Game& game = server.game();
+    const std::vector<int> values = {0, 1, 2, 10, -5, 110001, 210004, 190001, game.player.cards[0].id};
+    for (const MessageInfo* request : allMessages()) {
+        if (request->packetType < 1024) continue;
+        const MessageInfo* reply = game.replyTo(*request);
+        EXPECT_EQ(!reply, unanswered.contains(request->name)) << request->name;
+        for (const int value : values) {
+            std::string text(request->name);
+            for (const FieldInfo& field : request->fields) {
+                if (field.kind == Kind::Record) continue;
+                const std::string one =
+                    std::to_string(field.kind == Kind::Bool ? value & 1 : std::max(value, 0));
+                const bool list = field.label == Label::Repeated;
+                text.append(" ")
+                    .append(field.name)
+                    .append(list ? "=[" : "=")
+                    .append(one)
+                    .append(list ? "]" : "");
+            }
+            client.ask(text);
+            const auto heard = client.hear();
+            const bool came = std::ranges::any_of(
+                heard, [&](const std::string& message) { return reply && message.starts_with(reply->name); });
+            EXPECT_EQ(came, reply != nullptr) << text;
+        }
+    }
+    client.ask("SceInit");
+    EXPECT_FALSE(client.hear().empty());
 }
 
 }  // namespace

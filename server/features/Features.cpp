@@ -13,6 +13,15 @@ void answerEverything(Game& game) {
     answerTutorial(game);
     answerWorldBosses(game);
     answerGateChallenge(game);
+    answerActivities(game);
+    answerDraws(game);
+    answerGrain(game);
+    answerHorses(game);
+    answerLeague(game);
+    answerLeagueWar(game);
+    answerRank(game);
+    answerSocial(game);
+    answerPayment(game);
 }
 
 }  // namespace practice

@@ -15,13 +15,22 @@ void answerTowers(Game& game);
 void answerTutorial(Game& game);
 void answerWorldBosses(Game& game);
 void answerGateChallenge(Game& game);
+void answerActivities(Game& game);
+void answerDraws(Game& game);
+void answerGrain(Game& game);
+void answerHorses(Game& game);
+void answerLeague(Game& game);
+void answerLeagueWar(Game& game);
+void answerRank(Game& game);
+void answerSocial(Game& game);
+void answerPayment(Game& game);
 
 void answerEverything(Game& game);
 
 /// A player who has played for a while: heroes, cards of each kind, a formation, tasks, a bag.
 void newPlayer(Game& game);
 
-/// The store reports that a tier was paid for.
-void recharge(Game& game, std::string_view item);
+/// The store has sold ingots.
+void recharge(Game& game, int ingots);
 
 }  // namespace practice

@@ -213,6 +213,7 @@ void answerLogin(Game& game) {
     game.on<SceInit>([&game](const SceInit&) -> SseUserData {
         game.player.taskcdtime = std::max(0, game.player.sweepAgain - game.now());
         game.known = game.player;
+        game.greet();
         return game.player;
     });
     game.on<SceHeartBeat>([](const SceHeartBeat&) {});

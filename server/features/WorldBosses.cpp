@@ -22,7 +22,7 @@ std::vector<WorldBossRankData> ranking(const Game& game, const Boss& boss) {
         const Other& one = others()[i];
         rows.push_back({one.level, one.name, 400000 / int(i + 1) + one.level * 100, one.uid});
     }
-    if (boss.damage) rows.push_back({game.player.level, game.player.name, boss.damage, "0"});
+    if (boss.damage) rows.push_back({game.player.level, game.player.name, boss.damage, game.uid});
     std::ranges::sort(rows, std::greater(), &WorldBossRankData::blood);
     return rows;
 }
@@ -64,7 +64,8 @@ void endFight(Game& game, Boss& boss) {
     end.gold = 20000 + boss.damage / 10;
     end.breakdancnt = 2;
     end.ranklist = ranking(game, boss);
-    end.myrank = int(std::ranges::find(end.ranklist, "0", &WorldBossRankData::uid) - end.ranklist.begin());
+    end.myrank =
+        int(std::ranges::find(end.ranklist, game.uid, &WorldBossRankData::uid) - end.ranklist.begin());
     end.killer = end.ranklist.front();
     end.type = boss.type;
     game.player.gold += end.gold;

@@ -1,0 +1,186 @@
+// The grain escort.
+
+#include "net/grain.h"
+
+#include "server/Fights.h"
+#include "server/Others.h"
+#include "server/features/Features.h"
+
+namespace practice {
+namespace {
+
+constexpr int escorts = 3, raids = 5, topGrade = 5, mostBlessings = 10, blessingPercent = 5;
+constexpr int refreshPrice = 10, cooldownPrice = 10, buffPrice = 100, buffSeconds = 1800, raidWait = 300;
+constexpr std::array names = {"独轮车", "双辕车", "四轮车", "木牛流马", "金辎车"};
+
+struct Escort {
+    int left = escorts, raidsLeft = raids, grade = 1, end = 0, blessings = 0, coolUntil = 0;
+    int buffEnd = 0;
+    std::string buffName;
+};
+
+std::vector<GrainItem> grades() {
+    std::vector<GrainItem> list;
+    for (int grade = 1; grade <= topGrade; grade++) {
+        GrainItem& item = list.emplace_back();
+        item.id = item.stage = grade;
+        item.name = names[size_t(grade - 1)];
+        item.time = 900 + grade * 300;
+        item.gold = 8000 * grade;
+        item.prestige = 10 * grade;
+        item.vip = grade == topGrade ? 3 : 0;
+        item.price = grade == topGrade ? 100 : 0;
+    }
+    return list;
+}
+
+int blessingPrice(const Escort& escort) { return 5 + escort.blessings * 5; }
+
+SseGrainData stateOf(const Game& game, const Escort& escort) {
+    SseGrainData data;
+    data.item = grades();
+    for (size_t i = 0; i < 14; i++) {
+        const Other& owner = others()[i * 2];
+        ProvisionData& car = data.prvision.emplace_back();
+        car.type = 1 + int(i) % topGrade;
+        car.time = game.now() + 300 + int(i) * 90;
+        car.level = owner.level;
+        car.uid = owner.uid;
+    }
+    PlayerPrivision& own = data.playerdata.edit();
+    own.transcount = escort.left;
+    own.snatchcount = escort.raidsLeft;
+    own.type = escort.grade;
+    own.time = escort.end;
+    own.blesscount = escort.blessings;
+    own.cooldown = escort.coolUntil;
+    data.buffertime = escort.buffEnd;
+    data.buffertotal = buffSeconds;
+    data.refreshbasecash = refreshPrice;
+    data.maxblessbount = mostBlessings;
+    data.blesscash = blessingPrice(escort);
+    data.buffgift = 5000;
+    data.buffcash = buffPrice;
+    data.blessbaseper = blessingPercent;
+    data.buffper = 20;
+    data.cooldowncash = cooldownPrice;
+    data.buffname = escort.buffName;
+    return data;
+}
+
+SseGrainBegin begin(Game& game, Escort& escort) {
+    if (escort.end > game.now()) return refused<SseGrainBegin>(18020);
+    if (escort.left <= 0) return refused<SseGrainBegin>(18021);
+    const GrainItem car = grades()[size_t(escort.grade - 1)];
+    escort.left--;
+    escort.end = game.now() + car.time;
+    game.player.gold += car.gold;
+    game.give(-16, car.prestige);
+    SseGrainBegin reply;
+    reply.transcount = escort.left;
+    reply.type = escort.grade;
+    reply.time = escort.end;
+    return reply;
+}
+
+SseGrainBless bless(Game& game, Escort& escort) {
+    if (escort.end > game.now()) return refused<SseGrainBless>(18012);
+    if (escort.blessings >= mostBlessings) return refused<SseGrainBless>(18010);
+    if (game.pay(&Player::cash, blessingPrice(escort))) return refused<SseGrainBless>(18011);
+    SseGrainBless reply;
+    reply.blesscount = ++escort.blessings;
+    reply.cash = blessingPrice(escort);
+    return reply;
+}
+
+SseGrainSelectBase refresh(Game& game, Escort& escort) {
+    if (escort.end > game.now()) return refused<SseGrainSelectBase>(18003);
+    if (escort.grade >= topGrade - 1) return refused<SseGrainSelectBase>(18002);
+    if (game.pay(&Player::cash, refreshPrice)) return refused<SseGrainSelectBase>(18001);
+    SseGrainSelectBase reply;
+    reply.oldtype = escort.grade;
+    if (game.random(2)) escort.grade++;
+    reply.type = escort.grade;
+    return reply;
+}
+
+SseGrainVipBuy summon(Game& game, Escort& escort, int grade) {
+    if (grade < 1 || grade > topGrade) return refused<SseGrainVipBuy>(18050);
+    const GrainItem car = grades()[size_t(grade - 1)];
+    if (escort.grade == grade) return refused<SseGrainVipBuy>(18051);
+    if (game.player.vip < car.vip) return refused<SseGrainVipBuy>(18052);
+    if (game.pay(&Player::cash, car.price)) return refused<SseGrainVipBuy>(18053);
+    escort.grade = grade;
+    SseGrainVipBuy reply;
+    reply.type = grade;
+    return reply;
+}
+
+SseGrainInfo look(std::string_view uid) {
+    const Other* owner = other(uid);
+    if (!owner) return refused<SseGrainInfo>(18032);
+    SseGrainInfo reply;
+    reply.uid = owner->uid;
+    reply.gold = 800 + owner->level * 20;
+    reply.prestige = owner->level / 20;
+    reply.snated = 2;
+    reply.name = owner->name;
+    if (owner->level > 40) reply.Leaguename = leagues()[size_t(owner->level) % leagues().size()].name;
+    return reply;
+}
+
+SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
+    const Other* owner = other(uid);
+    if (!owner) return refused<SseGrainSnatch>(18032);
+    if (escort.raidsLeft <= 0) return refused<SseGrainSnatch>(18030);
+    if (escort.coolUntil > game.now()) return refused<SseGrainSnatch>(18033);
+    SseGrainSnatch reply;
+    reply.uid = owner->uid;
+    reply.report = fight(game, ownLineUp(game), lineUp(game, owner->heroes, owner->level / 2));
+    if (won(reply.report)) {
+        const SseGrainInfo loot = look(uid);
+        game.player.gold += loot.gold;
+        game.give(-16, loot.prestige);
+    }
+    reply.snatchcount = --escort.raidsLeft;
+    reply.cooldown = escort.coolUntil = game.now() + raidWait;
+    return reply;
+}
+
+SseGrainBuff harvest(Game& game, Escort& escort) {
+    if (escort.buffEnd > game.now()) return refused<SseGrainBuff>(18060);
+    if (game.pay(&Player::cash, buffPrice)) return refused<SseGrainBuff>(18061);
+    escort.buffEnd = game.now() + buffSeconds;
+    escort.buffName = game.player.name;
+    game.player.gold += 5000;
+    SseGrainUpdateBuff news;
+    news.buffertime = escort.buffEnd;
+    news.username = escort.buffName;
+    game.push(news);
+    return {};
+}
+
+}  // namespace
+
+void answerGrain(Game& game) {
+    const auto escort = std::make_shared<Escort>();
+    game.on<SceGrainData>([&game, escort](const SceGrainData&) { return stateOf(game, *escort); });
+    game.on<SceGrainBegin>([&game, escort](const SceGrainBegin&) { return begin(game, *escort); });
+    game.on<SceGrainBless>([&game, escort](const SceGrainBless&) { return bless(game, *escort); });
+    game.on<SceGrainSelectBase>(
+        [&game, escort](const SceGrainSelectBase&) { return refresh(game, *escort); });
+    game.on<SceGrainVipBuy>(
+        [&game, escort](const SceGrainVipBuy& ask) { return summon(game, *escort, ask.type); });
+    game.on<SceGrainInfo>([](const SceGrainInfo& ask) { return look(ask.uid); });
+    game.on<SceGrainSnatch>(
+        [&game, escort](const SceGrainSnatch& ask) { return raid(game, *escort, ask.uid); });
+    game.on<SceGrainCoolDown>([&game, escort](const SceGrainCoolDown&) {
+        if (escort->coolUntil <= game.now()) return refused<SseGrainCoolDown>(18040);
+        if (game.pay(&Player::cash, cooldownPrice)) return refused<SseGrainCoolDown>(18041);
+        escort->coolUntil = 0;
+        return SseGrainCoolDown();
+    });
+    game.on<SceGrainBuff>([&game, escort](const SceGrainBuff&) { return harvest(game, *escort); });
+}
+
+}  // namespace practice

@@ -1,0 +1,145 @@
+// The ladder of all players, and what its points buy.
+
+#include "net/rank_fight.h"
+#include "server/Fights.h"
+#include "server/Others.h"
+#include "server/features/Features.h"
+
+namespace practice {
+namespace {
+
+constexpr size_t top = 10, ahead = 5;
+
+struct Ladder {
+    int place = 26, best = 26, points = 5200;
+    std::vector<int> claimed;
+};
+
+Rank rowOf(const Other& player, int place) {
+    Rank row;
+    row.uid = player.uid;
+    row.username = player.name;
+    row.rank = place;
+    row.level = player.level;
+    row.heros = player.heroes;
+    return row;
+}
+
+/// Who holds the place: the others in their order, with the player among them.
+const Other& holder(const Ladder& ladder, int place) {
+    return others()[size_t(place > ladder.place ? place - 2 : place - 1) % others().size()];
+}
+
+SseRankList listOf(const Game& game, const Ladder& ladder) {
+    SseRankList list;
+    for (int place = 1; place <= int(top); place++) {
+        if (place != ladder.place) {
+            list.user.push_back(rowOf(holder(ladder, place), place));
+            continue;
+        }
+        Rank& own = list.user.emplace_back();
+        own.uid = game.uid;
+        own.username = game.player.name;
+        own.rank = place;
+        own.level = game.player.level;
+        for (const ArrangeData& entry : game.player.arranges) own.heros.push_back(entry.rid);
+    }
+    for (int place = std::max(int(top) + 1, ladder.place - int(ahead)); place < ladder.place; place++)
+        list.user.push_back(rowOf(holder(ladder, place), place));
+    list.rank = ladder.place;
+    list.score = ladder.points;
+    list.enemy.push_back(rowOf(holder(ladder, ladder.place + 2), ladder.place + 2));
+    list.count = game.player.rankcount;
+    return list;
+}
+
+SseRankFight challenge(Game& game, Ladder& ladder, std::string_view uid) {
+    if (game.player.rankcount <= 0) return refused<SseRankFight>(5035);
+    const Other* enemy = other(uid);
+    if (!enemy) return refused<SseRankFight>(5025);
+    int place = 1;
+    while (place == ladder.place || &holder(ladder, place) != enemy) place++;
+    if (place > ladder.place + 2) return refused<SseRankFight>(5026);
+    if (const int code = game.pay(&Player::qi, 1)) return refused<SseRankFight>(code);
+
+    game.player.rankcount -= 1;
+    SseRankFight reply;
+    reply.report = fight(game, ownLineUp(game), lineUp(game, enemy->heroes, enemy->level / 2));
+    reply.win = won(reply.report);
+    if (reply.win) ladder.place = std::min(ladder.place, place);
+    ladder.best = std::min(ladder.best, ladder.place);
+    reply.rank = ladder.place;
+    reply.roles = standing(game);
+    return reply;
+}
+
+std::vector<ScoreItem> offers() {
+    struct Offer {
+        const char* name;
+        int item, count, points, place;
+    };
+    std::vector<ScoreItem> items;
+    for (const Offer& offer : {Offer{"排名奖励", 210004, 20, 0, 50},
+                               {"排名奖励", 210004, 50, 0, 20},
+                               {"排名奖励", 210004, 100, 0, 10},
+                               {"排名奖励", 210004, 200, 0, 1},
+                               {"培养丹", 210004, 1, 100, 0},
+                               {"培养丹", 210004, 10, 900, 0},
+                               {"潜力丹", 210007, 1, 3000, 0},
+                               {"经验丹", 210008, 1, 2000, 0}}) {
+        ScoreItem& item = items.emplace_back();
+        item.id = offer.points ? offer.item : int(items.size());
+        item.name = offer.name;
+        item.itemid = offer.item;
+        item.itemcount = offer.count;
+        item.score = offer.points;
+        item.rank = offer.place;
+    }
+    // The ten pills have a picture of their own.
+    items[5].id = 210003;
+    return items;
+}
+
+SseScoreBuy buy(Game& game, Ladder& ladder, int id) {
+    const auto list = offers();
+    const auto item = std::ranges::find_if(list, [&](auto& i) { return i.id == id; });
+    if (item == list.end()) return refused<SseScoreBuy>(1003);
+    if (item->rank > 0) {
+        if (ladder.best > item->rank) return refused<SseScoreBuy>(5031);
+        if (std::ranges::count(ladder.claimed, id)) return refused<SseScoreBuy>(9002);
+        ladder.claimed.push_back(id);
+    }
+    if (ladder.points < item->score) return refused<SseScoreBuy>(5030);
+    ladder.points -= item->score;
+    game.give(item->itemid, item->itemcount);
+    SseScoreBuy reply;
+    reply.itemid = item->itemid;
+    reply.count = item->itemcount;
+    reply.score = item->score;
+    return reply;
+}
+
+}  // namespace
+
+void answerRank(Game& game) {
+    const auto ladder = std::make_shared<Ladder>();
+    game.on<SceRankList>([&game, ladder](const SceRankList&) { return listOf(game, *ladder); });
+    game.on<SceRankFight>(
+        [&game, ladder](const SceRankFight& ask) { return challenge(game, *ladder, ask.fightid); });
+    game.on<SceRankGift>([ladder](const SceRankGift&) {
+        SseRankGift reply;
+        reply.rank = ladder->place;
+        reply.score = reply.totoal = ladder->points;
+        return reply;
+    });
+    game.on<SceScoreItemList>([ladder](const SceScoreItemList&) {
+        SseScoreItemList reply;
+        reply.rank = ladder->best;
+        for (const ScoreItem& item : offers())
+            if (!std::ranges::count(ladder->claimed, item.id.get())) reply.item.push_back(item);
+        return reply;
+    });
+    game.on<SceScoreBuy>([&game, ladder](const SceScoreBuy& ask) { return buy(game, *ladder, ask.id); });
+}
+
+}  // namespace practice
