@@ -58,6 +58,6 @@ private:
     std::shared_ptr<rt::Node> clip_;
     Action action_;
     std::string mode_{BTNMODE_UP}, sound_ = "click";
-    bool tab_ = false, byFrames_ = true, killed_ = false, armed_ = false;
+    bool tab_ = false, byFrames_ = true, killed_ = false;
     rt::Clock::Call pending_ = 0;
 };

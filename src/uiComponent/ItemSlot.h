@@ -1,8 +1,9 @@
 #pragma once
 
+#include "module/vo/ObjectVo.h"
 #include "runtime/Clip.h"
 
-/// Takes the pictures out of a frame; what is drawn there stays.
+/// Takes out what was shown in a frame; what is drawn there stays.
 void removePicture(rt::Node& frame);
 
 /// Shows a picture by its path among the assets, in the size of its frame, in place of the last one.
@@ -11,5 +12,9 @@ void showPicture(rt::Node& frame, std::string_view asset);
 /// Shows any object of the game by its id, framed in the colour of its quality. With `canOpen` a tap tells
 /// what it is.
 ///
-/// The slot has a frame for each quality, a place for the picture (`pic`) and maybe a mark for souls.
+/// The slot has a frame for each quality, a place for the picture (`pic`) and maybe a mark for souls
+/// (`ghostIcon`).
 void showItem(rt::Clip& slot, int id, bool canOpen = false);
+
+/// What a tap on such a slot opens; the information window puts itself here.
+inline std::function<void(const ObjectPtr&)> openItemInfo = [](const ObjectPtr&) {};

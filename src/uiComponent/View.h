@@ -48,6 +48,8 @@ public:
     /// Shows a picture by its path among the assets, in the size of its frame, in place of the last one.
     void picture(std::string_view path, std::string_view asset);
     void removePicture(std::string_view path);
+    /// Shows any object of the game in an icon slot; with `canOpen` a tap tells what it is.
+    void item(std::string_view path, int id, bool canOpen = false);
 
     /// Stops a clip at a frame, by number from 1 or by label.
     void frame(std::string_view path, int number) { clip(path).gotoFrame(number); }

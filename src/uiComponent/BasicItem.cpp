@@ -1,0 +1,19 @@
+#include "uiComponent/BasicItem.h"
+
+#include "manager/UIManager.h"
+#include "util/Locales.h"
+
+void BasicItem::setData(const ObjectPtr& record) {
+    data_ = record;
+    text("tf_name", record->name());
+    picture("pic_mc.pic", record->getIcon());
+    text("tf_lv", record->level);
+    text("tf_value", record->value);
+    text("tf_shuxing", "+" + std::to_string(record->getMainEffect().value));
+    frame("pinji", record->quality);
+    const std::string owner = record->getOwner();
+    text("tf_owner", owner.empty() ? "" : Locales::Get("equipOn", {{"v1", owner}}));
+    tap("pic_mc", [this] {
+        if (!UIManager::gi().dragMode) showInfo();
+    });
+}

@@ -1,0 +1,81 @@
+#include "uiComponent/ItemSlot.h"
+
+#include "manager/AssetManager.h"
+#include "manager/MovieManager.h"
+#include "manager/UIManager.h"
+#include "module/vo/GeneralStarVo.h"
+#include "util/ConfigData.h"
+#include "util/DataUtil.h"
+
+namespace {
+
+/// Holds the one thing shown in a frame. A picture that arrives after it was replaced finds it gone.
+class Shown : public rt::Node {
+public:
+    explicit Shown(const rt::Rect& frame) : frame_(frame) { setTouchable(false); }
+
+    void fit() {
+        const rt::Rect own = bounds();
+        if (frame_.empty() || own.empty()) return;
+        setScale(frame_.width / own.width, frame_.height / own.height);
+        setPosition({frame_.x - own.x * scaleX(), frame_.y - own.y * scaleY()});
+    }
+
+private:
+    rt::Rect frame_;
+};
+
+std::shared_ptr<Shown> emptied(rt::Node& frame) {
+    removePicture(frame);
+    auto shown = std::make_shared<Shown>(frame.bounds());
+    frame.add(shown);
+    return shown;
+}
+
+void showStar(rt::Node& frame, const GeneralStarVo& star) {
+    if (star.quality >= 3 || star.type == 0)
+        return showPicture(frame, "generalStar/" + star.getMc() + ".png");
+    MovieManager::getSkillBitmapMovieByPng(
+        "assets/generalStar/", star.getMc(),
+        [holder = std::weak_ptr(emptied(frame))](const std::shared_ptr<BitmapMovie>& movie) {
+            const auto shown = holder.lock();
+            if (!shown) return;
+            movie->frameRate = 10;
+            shown->add(movie);
+            shown->fit();
+        });
+}
+
+}  // namespace
+
+void removePicture(rt::Node& frame) {
+    const auto children = frame.children();
+    for (const auto& child : children)
+        if (dynamic_cast<Shown*>(child.get())) child->detach();
+}
+
+void showPicture(rt::Node& frame, std::string_view asset) {
+    const auto shown = emptied(frame);
+    AssetManager::getInstance().getAsset(asset, *shown, [&shown = *shown] { shown.fit(); });
+}
+
+void showItem(rt::Clip& slot, int id, bool canOpen) {
+    rt::Node& frame = slot.child("pic");
+    if (DataUtil::getType(id) == DataUtil::PATH)
+        return showPicture(frame, ConfigData::table(ConfigData::PathID).getValue(id, "Path").value_or(""));
+
+    const ObjectPtr object = DataUtil::getItemDataById(id);
+    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(DataUtil::getType(id) == DataUtil::SOUL);
+    if (const auto* star = dynamic_cast<const GeneralStarVo*>(object.get())) {
+        slot.gotoFrame(6);
+        showStar(slot.child("pic"), *star);
+    } else {
+        slot.gotoFrame(object->quality + 1);
+        showPicture(slot.child("pic"), object->getIcon());
+    }
+    slot.offTouch(rt::Touch::TAP, slot);
+    if (!canOpen) return;
+    slot.onTouch(rt::Touch::TAP, slot, [object] {
+        if (!UIManager::gi().dragMode) openItemInfo(object);
+    });
+}
