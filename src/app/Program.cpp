@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "app/Edition.h"
+#include "app/brimvale.h"
 #include "runtime/Clip.h"
 #include "runtime/Files.h"
 #include "runtime/Screen.h"
@@ -67,4 +68,7 @@ void openProgram(const ProgramOptions& options) {
     rt::Clip::openLibrary("assets/clips");
 }
 
-void startGame(const ProgramOptions& options) { openProgram(options); }
+void startGame(const ProgramOptions& options) {
+    openProgram(options);
+    rt::Stage::gi().make<brimvale>();
+}

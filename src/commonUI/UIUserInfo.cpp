@@ -32,6 +32,9 @@ UIUserInfo::UIUserInfo()
         if (!TutorialManager::gi().tutorialMode) openUserInfo();
     });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { update(); });
+    text("tf_yuanbao", 0);
+    text("tf_yinliang", 0);
+    update();
 }
 
 void UIUserInfo::update() {

@@ -1,0 +1,202 @@
+#include "app/GameMain.h"
+
+#include "app/Edition.h"
+#include "app/GameData.h"
+#include "manager/AssetManager.h"
+#include "manager/ConfigManager.h"
+#include "manager/ScenesManager.h"
+#include "manager/SoundManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "runtime/Device.h"
+#include "runtime/Files.h"
+#include "runtime/Screen.h"
+#include "runtime/Stage.h"
+#include "runtime/Tween.h"
+#include "scenes/Shouye.h"
+#include "util/DataUtil.h"
+#include "util/LocalNotificationHelper.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr double retryTexts = 5, soundDelay = 1;
+
+std::shared_ptr<rt::Node> layer(rt::Node& parent, std::string_view name) {
+    auto made = std::make_shared<rt::Node>();
+    made->name = name;
+    parent.add(made);
+    return made;
+}
+
+}  // namespace
+
+GameMain& GameMain::gi() {
+    static auto& instance = *new std::shared_ptr<GameMain>(new GameMain);
+    return *instance;
+}
+
+// ---- The start ----
+
+void GameMain::arrived() {
+    name = "GameMain";
+    rt::Device::gi().keepAwake(true);
+    measure();
+    showLoadingPicture();
+    ConfigManager::setup();
+}
+
+void GameMain::measure() {
+    rt::Clock::gi().setFrameRate(GameData::frameRate);
+    GameData::gameStage = stage();
+    const rt::Size screen = stage()->size();
+    GameData::xMode = screen == rt::Size{1536, 2048};
+    const double factor = GameData::xMode ? 2 : 1;
+    setScale(factor);
+    GameData::gamesize = {screen.width / factor, screen.height / factor};
+    GameData::scaleX = GameData::gamesize.x / 640;
+    GameData::scaleY = GameData::gamesize.y / 960;
+    GameData::proportion = GameData::gamesize.y / GameData::gamesize.x;
+}
+
+void GameMain::showLoadingPicture() {
+    loginBg = layer(*this, "loginBg");
+    bgUrl = GameData::gamesize == rt::Point{768, 1024} ? "768x1024.jpg"
+            : GameData::proportion > 1.5               ? "640x1136.jpg"
+                                                       : "640x960.jpg";
+    if (Edition::gi().adapter == "cmcc") bgUrl = "cmcc_loading/" + bgUrl;
+    spinner_ = std::make_shared<rt::Clip>("loadingMc");
+    add(spinner_);
+    spinner_->setPosition(
+        {(GameData::gamesize.x - spinner_->width()) / 2, (GameData::gamesize.y - spinner_->height()) / 2});
+    spinner_->play();
+    // It is decoration: the start goes on without it.
+    const auto next = [this] { pictureArrived(); };
+    AssetManager::getInstance().getAsset(bgUrl, *loginBg, next, {.missing = next});
+}
+
+void GameMain::pictureArrived() {
+    loginBg->setWidth(GameData::gamesize.x);
+    loginBg->setScaleY(loginBg->scaleX());
+    loginBg->setY((GameData::gamesize.y - loginBg->height()) / 2);
+    WindowManager::gi().setLayer(*this);
+    loadTexts();
+}
+
+void GameMain::loadTexts() {
+    Locales::lang = GameData::dc->lang();
+    const std::string file = GameData::assetURL + Locales::lang;
+    if (!rt::Files::exists(file)) {
+        rt::after(*this, retryTexts, [this] { loadTexts(); });
+        return;
+    }
+    // A damaged file leaves every text as its key.
+    Locales::load(file);
+    buildLayers();
+    openLogin();
+    soundAsStored();
+    DataUtil::firstGoIn = true;
+    removeSpinner();
+    followDevice();
+}
+
+void GameMain::buildLayers() {
+    gameContent_ = std::make_shared<rt::Node>();
+    gameContent_->name = "gameContent";
+    addAt(gameContent_, 0);
+    sceneLayer = layer(*gameContent_, "sceneLayer");
+    uiLayer = layer(*gameContent_, "uiLayer");
+    windowLayer = layer(*gameContent_, "windowLayer");
+    tipLayer_ = layer(*gameContent_, "tipLayer");
+
+    TutorialManager::gi().setLayer(*this);
+    ScenesManager::gi().setRoot(*sceneLayer);
+    WindowManager::gi().setLayer(*windowLayer);
+
+    bg = std::make_shared<rt::Clip>("board_full_image");
+    bg->setScale(GameData::scaleX);
+    gameContent_->addAt(bg, 0);
+    UIManager::gi().initUI(*uiLayer);
+    bg->setY(GameData::gamesize.y - bg->height() - UIManager::gi().getBottomHeight());
+    TextTipManager::gi().setLayer(*tipLayer_);
+    addLoginEvent();
+}
+
+void GameMain::removeSpinner() {
+    if (spinner_) spinner_->detach();
+    spinner_.reset();
+}
+
+// ---- The login ----
+
+void GameMain::openLogin() { onLogin(); }
+
+void GameMain::addLoginEvent() {
+    WebManager::gi().on(WebManager::LOGIN_COMPLETE, *this, [this] { onLogin(); });
+}
+
+void GameMain::onLogin() {
+    // A later whole state, after a lost connection, leaves the player where he is.
+    WebManager::gi().off(WebManager::LOGIN_COMPLETE, *this);
+    removeSpinner();
+    WindowManager::gi().hideWaiting();
+    ScenesManager::gi().addScene<Shouye>();
+    DataUtil::inGame = true;
+    loginBg->removeAll();
+    loginBg->detach();
+    AssetManager::getInstance().disposeAsset(GameData::assetURL + bgUrl);
+}
+
+// ---- The device ----
+
+void GameMain::followDevice() {
+    if (GameData::getDeviceCode() == "android") {
+        stage()->on(rt::Stage::DEACTIVATE, *this, [this] { silence(); });
+        stage()->on(rt::Stage::KEY, *this, [this](const rt::ParamEvent& event) {
+            if (const auto* key = event.get<rt::Key>(); key && *key == rt::Key::back) backKey();
+        });
+    }
+    stage()->on(rt::Stage::ACTIVATE, *this, [this] { activated(); });
+}
+
+void GameMain::backKey() {
+    resetGameContent();
+    if (DataUtil::inGame && TutorialManager::gi().tutorialMode) return;
+    WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
+                                         .text = Locales::Get("您确定退出游戏？"),
+                                         .onRight = [this] { exitGame(); },
+                                         .right = Locales::Get("确定")});
+}
+
+void GameMain::silence() {
+    // A return just before must not bring the sound back in the background.
+    rt::Clock::gi().cancel(soundReturn_);
+    SoundManager::getInstance().music(false);
+    SoundManager::getInstance().sfxSound(false);
+}
+
+void GameMain::soundAsStored() {
+    SoundManager::getInstance().music(ConfigManager::getMusic());
+    SoundManager::getInstance().sfxSound(ConfigManager::getSound());
+}
+
+void GameMain::activated() {
+    if (!TutorialManager::gi().tutorialMode && GameData::getDeviceCode() != "pc")
+        LocalNotificationHelper::getInstance().clearAllNotifications();
+    rt::Clock::gi().cancel(soundReturn_);
+    soundReturn_ = rt::after(*this, soundDelay, [this] { soundAsStored(); });
+}
+
+void GameMain::exitGame() {
+    silence();
+    rt::Screen::gi().quit();
+}
+
+void GameMain::resetGameContent(std::function<void()> done) {
+    rt::Node* content = gi().gameContent_.get();
+    if (!content) return;
+    tween(*content, 0.3).y(0).done(std::move(done));
+}

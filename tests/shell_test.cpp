@@ -1,0 +1,331 @@
+#include <gtest/gtest.h>
+
+#include "app/GameData.h"
+#include "manager/ScenesManager.h"
+#include "manager/UIManager.h"
+#include "manager/ViewManager.h"
+#include "manager/WindowManager.h"
+#include "runtime/Shape.h"
+#include "runtime/Stage.h"
+#include "uiComponent/BaseButton.h"
+#include "uiComponent/ScrollContainer.h"
+#include "util/ObjectPool.h"
+
+namespace {
+
+rt::Stage& stage = rt::Stage::gi();
+
+void pass(double seconds) { rt::Clock::gi().advance(seconds); }
+
+void drag(std::vector<rt::Point> way) {
+    stage.press(way.front());
+    for (const rt::Point p : way) stage.move(p);
+}
+
+/// A list row of 100 × 50.
+struct Row : View {
+    Row() { make<rt::Shape>(rt::Rect{0, 0, 100, 50}, rt::Color{}); }
+    void setData(int number) { data = number; }
+    int data = -1;
+};
+
+}  // namespace
+
+// ---- Buttons ----
+
+class Button : public testing::Test {
+protected:
+    void tap() {
+        stage.press({10, 10});
+        stage.release({10, 10});
+    }
+
+    rt::Shape& clip_ = stage.make<rt::Shape>(rt::Rect{0, 0, 100, 50}, rt::Color{});
+    int clicks_ = 0;
+    std::unique_ptr<BaseButton> button_ = std::make_unique<BaseButton>(clip_, "", [this] { ++clicks_; });
+};
+
+TEST_F(Button, ActsOnceForADoubleTap) {
+    tap();
+    EXPECT_EQ(clicks_, 0);
+    pass(0.12);
+    EXPECT_EQ(clicks_, 1);
+    tap();
+    pass(0.45);
+    EXPECT_EQ(clicks_, 1);
+    tap();
+    pass(0.12);
+    EXPECT_EQ(clicks_, 2);
+}
+
+TEST_F(Button, StillActsWhenReleasedElsewhereOrLookingDisabled) {
+    stage.press({10, 10});
+    EXPECT_NE(clip_.multiply(), rt::Color{});
+    stage.move({300, 300});
+    EXPECT_EQ(clip_.multiply(), rt::Color{});
+    clip_.setTouchable(false);
+    stage.release({300, 300});
+    clip_.setTouchable(true);
+    pass(0.6);
+    EXPECT_EQ(clicks_, 1);
+
+    button_->setIsDisable(true);
+    tap();
+    pass(0.2);
+    EXPECT_EQ(clicks_, 2);
+}
+
+TEST_F(Button, StaysQuietWhileAListIsDragged) {
+    stage.press({10, 10});
+    UIManager::gi().setDragMode(true);
+    stage.release({10, 10});
+    UIManager::gi().setDragMode(false);
+    pass(0.5);
+    EXPECT_EQ(clicks_, 0);
+    tap();
+    pass(0.2);
+    EXPECT_EQ(clicks_, 1);
+}
+
+TEST_F(Button, MayEndItselfInItsAction) {
+    button_->add([this] { button_.reset(); });
+    tap();
+    pass(1);
+    EXPECT_FALSE(button_);
+}
+
+TEST_F(Button, IsReadyAgainAfterItsSceneWasAway) {
+    button_->add([this] {
+        ++clicks_;
+        clip_.setVisible(false);
+    });
+    tap();
+    pass(2);
+    clip_.setVisible(true);
+    tap();
+    pass(0.2);
+    EXPECT_EQ(clicks_, 2);
+}
+
+// ---- Lists ----
+
+class List : public testing::Test {
+protected:
+    List() {
+        list_->setViewRect({0, 0, 100, 200});
+        list_->setScrollDirect(false, true);
+        list_->setTween(false, true);
+        stage.add(list_);
+    }
+    void fill(int count) {
+        std::vector<int> records(size_t(count), 0);
+        for (int i = 0; i < count; ++i) records[size_t(i)] = i;
+        list_->dynamicBuild<Row>(records, {.offset = {0, 50}});
+    }
+    int rows() const { return list_->getNode().childCount(); }
+    double y() const { return list_->getNode().y(); }
+
+    std::shared_ptr<ScrollContainer> list_ = std::make_shared<ScrollContainer>();
+};
+
+TEST_F(List, FollowsTheFingerFromTheSixteenthPixelOn) {
+    fill(45);
+    drag({{50, 100}, {50, 85}});
+    EXPECT_EQ(y(), 0);
+    EXPECT_FALSE(UIManager::gi().dragMode);
+    stage.move({50, 84});
+    EXPECT_EQ(y(), -1);
+    EXPECT_TRUE(UIManager::gi().dragMode);
+    stage.move({50, 74});
+    EXPECT_EQ(y(), -11);
+    stage.release({50, 74});
+    EXPECT_TRUE(UIManager::gi().dragMode);
+    pass(0.5);
+    EXPECT_FALSE(UIManager::gi().dragMode);
+}
+
+TEST_F(List, BuildsMoreRowsWheneverItsEndIsReached) {
+    fill(45);
+    EXPECT_EQ(rows(), 20);
+    for (const int expected : {30, 40, 45, 45}) {
+        list_->setPosition(0, 150 - rows() * 50);
+        drag({{50, 190}, {50, 100}, {50, 99}});
+        stage.release({50, 99});
+        EXPECT_EQ(rows(), expected);
+        pass(1);
+    }
+    EXPECT_EQ(y(), 200 - 45 * 50);
+    const auto& last = static_cast<const Row&>(*list_->getNode().children().back());
+    EXPECT_EQ(last.data, 44);
+    EXPECT_EQ(last.y(), 44 * 50);
+}
+
+TEST_F(List, GlidesOnAfterAFlick) {
+    fill(45);
+    drag({{50, 190}, {50, 150}, {50, 110}});
+    stage.release({50, 110});
+    const double released = y();
+    pass(1);
+    // 20 + 19 + … + 2
+    EXPECT_EQ(y(), released - 209);
+}
+
+TEST_F(List, LetsGoOfTheFingerWhenItLeavesTheDisplay) {
+    fill(45);
+    drag({{50, 100}, {50, 150}});
+    EXPECT_TRUE(UIManager::gi().dragMode);
+    list_->detach();
+    EXPECT_FALSE(UIManager::gi().dragMode);
+    EXPECT_EQ(y(), 0);
+}
+
+TEST_F(List, ANewDragOutlivesTheEndOfTheOneBefore) {
+    fill(45);
+    drag({{50, 100}, {50, 50}});
+    stage.release({50, 50});
+    pass(0.3);
+    drag({{50, 100}, {50, 50}});
+    pass(0.3);
+    EXPECT_TRUE(UIManager::gi().dragMode);
+    stage.release({50, 50});
+}
+
+TEST_F(List, TurnsPagesAndTellsEachOnce) {
+    list_->setScrollDirect(true, false);
+    list_->usePage(true);
+    for (int i = 0; i < 3; ++i) list_->addItem(std::make_shared<Row>(), i * 100);
+    std::vector<int> told;
+    ViewManager::gi().on(ViewManager::PAGECHANGE, *list_,
+                         [&] { told.push_back(ViewManager::gi().getPage()); });
+
+    struct Case {
+        std::vector<rt::Point> way;
+        int page;
+    };
+    const Case cases[] = {
+        {{{90, 10}, {74, 10}, {70, 10}}, 0},  // too short and too slow
+        {{{90, 10}, {74, 10}, {68, 10}}, 1},  // a jerk at the end
+        {{{90, 10}, {35, 10}, {34, 10}}, 2},  // more than half the view
+        {{{90, 10}, {35, 10}, {34, 10}}, 2},  // there is no further page
+        {{{10, 10}, {75, 10}, {76, 10}}, 1},
+    };
+    for (const Case& c : cases) {
+        drag(c.way);
+        stage.release(c.way.back());
+        pass(1);
+        EXPECT_EQ(list_->page(), c.page);
+        EXPECT_EQ(list_->getNode().x(), -100 * c.page);
+    }
+    EXPECT_EQ(told, (std::vector{0, 1, 2, 1}));
+
+    list_->gotoPage(2);
+    list_->clear();
+    list_->addItem(std::make_shared<Row>());
+    list_->checkPosition();
+    pass(1);
+    EXPECT_EQ(list_->page(), 0);
+}
+
+// ---- Scenes and windows ----
+
+namespace {
+
+struct Noted : Scene {
+    int came = 0, went = 0;
+    void shown() override { ++came; }
+    void hidden() override { ++went; }
+};
+struct First : Noted {};
+struct Second : Noted {};
+
+struct Panel : Window {
+    int went = 0;
+    void hidden() override { ++went; }
+};
+
+}  // namespace
+
+class Layers : public testing::Test {
+protected:
+    Layers() {
+        ScenesManager::gi().setRoot(scenes_);
+        windows().setLayer(layer_);
+    }
+    static WindowManager& windows() { return WindowManager::gi(); }
+    std::shared_ptr<Panel> open(bool modal) {
+        auto panel = std::make_shared<Panel>();
+        windows().addWindow(panel, modal);
+        return panel;
+    }
+    /// The children of the window layer from bottom to top, the mask as "-".
+    std::string order(const std::vector<std::shared_ptr<Panel>>& panels) const {
+        std::string text;
+        for (const auto& node : layer_.children()) {
+            const auto found = std::ranges::find(panels, node);
+            text += found == panels.end() ? '-' : char('A' + (found - panels.begin()));
+        }
+        return text;
+    }
+
+    rt::Node &scenes_ = stage.make<rt::Node>(), &layer_ = stage.make<rt::Node>();
+};
+
+TEST_F(Layers, KeepTheMaskBelowTheTopmostModalWindow) {
+    const std::vector panels{open(true), open(true), open(false)};
+    EXPECT_EQ(order(panels), "A-BC");
+    EXPECT_EQ(windows().getCurrentWindow(), panels[2].get());
+    windows().closeTop();
+    EXPECT_EQ(order(panels), "A-B");
+    windows().close(*panels[0]);
+    EXPECT_EQ(order(panels), "-B");
+    panels[1]->detach();
+    EXPECT_EQ(order(panels), "");
+    EXPECT_EQ(windows().getCurrentWindow(), nullptr);
+    for (const auto& panel : panels) EXPECT_EQ(panel->went, 1);
+}
+
+TEST_F(Layers, OpeningASceneClosesAllWindows) {
+    const std::vector panels{open(true), open(false)};
+    ScenesManager::gi().addScene<First>();
+    EXPECT_EQ(order(panels), "");
+    for (const auto& panel : panels) EXPECT_EQ(panel->went, 1);
+}
+
+TEST_F(Layers, ScenesComeBackAsTheyWere) {
+    ScenesManager& scenes = ScenesManager::gi();
+    First& first = scenes.addScene<First>();
+    EXPECT_EQ(first.name, "First");
+    scenes.goBack();
+    EXPECT_EQ(scenes.getCurrentScene(), &first);
+
+    int changes = 0;
+    scenes.onSceneChange([&] {
+        ++changes;
+        EXPECT_EQ(scenes_.childCount(), 2);
+    });
+    Second& second = scenes.addScene<Second>();
+    EXPECT_EQ(changes, 1);
+    EXPECT_TRUE(second.visible());
+    EXPECT_FALSE(first.onStage());
+    scenes.goBack();
+    EXPECT_EQ(scenes.current<First>(), &first);
+    EXPECT_TRUE(first.visible() && first.touchable());
+    scenes.goBack();
+    EXPECT_EQ(scenes.current<Second>(), &second);
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(first.came, 2);
+    EXPECT_EQ(first.went, 2);
+
+    scenes.removeScene<First>();
+    EXPECT_EQ(scenes.addScene<First>().came, 1);
+}
+
+TEST(Pool, GivesBackTheLastObjectFirst) {
+    const auto a = std::make_shared<std::string>("a"), b = std::make_shared<std::string>("b");
+    ObjectPool::restoreCls("texts", a);
+    ObjectPool::restoreCls("texts", b);
+    EXPECT_EQ(ObjectPool::fetchCls<std::string>("texts"), b);
+    EXPECT_EQ(ObjectPool::fetchCls<std::string>("texts"), a);
+    EXPECT_EQ(*ObjectPool::fetchCls<std::string>("texts"), "");
+    EXPECT_THROW(ObjectPool::restoreCls("texts", nullptr), std::invalid_argument);
+}
