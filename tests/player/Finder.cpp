@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "manager/WindowManager.h"
 #include "player/Step.h"
 #include "runtime/Looks.h"
 #include "runtime/Stage.h"
@@ -47,7 +48,9 @@ void collect(rt::Node& from, std::string_view name, std::vector<rt::Node*>& foun
     }
 }
 
-rt::Node* findIn(rt::Node& ground, const std::vector<Part>& parts) {
+rt::Node* topWindow() { return WindowManager::gi().getCurrentWindow(); }
+
+rt::Node* findIn(rt::Node& ground, std::span<const Part> parts) {
     std::vector<rt::Node*> found{&ground};
     for (const Part& part : parts) {
         std::vector<rt::Node*> next;
@@ -99,6 +102,11 @@ std::string cramped() {
 rt::Node* find(std::string_view path) {
     const auto parts = partsOf(path);
     if (parts.empty()) throw StepFailed("a name is missing");
+    if (rt::Node* window = topWindow()) {
+        if (parts.size() == 1 && parts[0].name == window->name) return window;
+        const auto inside = std::span(parts).subspan(parts[0].name == window->name ? 1 : 0);
+        if (rt::Node* found = findIn(*window, inside)) return found;
+    }
     return findIn(rt::Stage::gi(), parts);
 }
 

@@ -1,0 +1,85 @@
+#include "runtime/Screen.h"
+
+#include <gtest/gtest.h>
+
+#include "runtime/Clip.h"
+#include "runtime/TextField.h"
+#include "uiComponent/ScrollContainer.h"
+
+using namespace rt;
+
+namespace {
+
+TextFormat ink(double size) {
+    TextFormat format;
+    format.size = size, format.color = Color::rgb(0x3a2010);
+    return format;
+}
+
+/// A panel with wrapping text, a list that is dragged and a field that is typed into; returns its picture.
+std::shared_ptr<Bitmap> played(bool headless) {
+    Screen& screen = Screen::gi();
+    screen.open({.size = {640, 960}, .headless = headless});
+    Clip::openLibrary("assets/clips");
+    Stage& stage = Stage::gi();
+
+    auto& panel = stage.make<Clip>("window_paper");
+    panel.setWidth(640), panel.setHeight(960);
+    auto& story = stage.make<TextField>(Rect{70, 110, 500, 130}, ink(26));
+    story.setWrapping(true);
+    story.setMarkup(
+        "话说天下大势，<font color='#b02010'>分久必合，合久必分</font>。周末七国分争，并入于秦。");
+
+    auto& list = stage.make<ScrollContainer>();
+    list.rt::Node::setPosition({60, 260});
+    list.setViewRect({0, 0, 520, 480});
+    list.setScrollDirect(false, true);
+    for (int i = 0; i < 12; ++i) {
+        auto row = std::make_shared<Clip>("row_paper");
+        row->setWidth(520), row->setHeight(110);
+        row->make<TextField>(Rect{30, 35, 300, 40}, ink(28)).setText("第" + std::to_string(i + 1) + "回");
+        list.addItem(row, 0, i * 120);
+    }
+
+    auto& input = stage.make<Clip>("input");
+    input.setWidth(500), input.setPosition({70, 780});
+    auto& name = stage.make<TextField>(Rect{90, 790, 460, 40}, ink(28));
+    name.setEditable(true);
+
+    const auto frames = [&](int count) {
+        for (int i = 0; i < count; ++i) screen.frame(1 / 60.0);
+    };
+    frames(2);
+    stage.press({320, 600});
+    for (int i = 1; i <= 20; ++i) stage.move({320, 600 - i * 10.0}), frames(1);
+    stage.release({320, 400});
+    frames(90);
+    stage.press({300, 810}), stage.release({300, 810});
+    stage.typed("赵子龙");
+    frames(1);
+
+    auto picture = screen.snapshot();
+    stage.removeAll();
+    screen.close();
+    return picture;
+}
+
+}  // namespace
+
+TEST(Screen, ShowsTheSamePictureWithAndWithoutAWindow) {
+    ::setenv("SDL_VIDEODRIVER", "dummy", 1);
+    const auto memory = played(true), window = played(false);
+    ASSERT_EQ(memory->area(), window->area());
+    int different = 0;
+    for (int y = 0; y < memory->height(); ++y)
+        for (int x = 0; x < memory->width(); ++x)
+            for (int shift : {0, 8, 16})
+                different = std::max(different, std::abs(int(memory->row(y)[x] >> shift & 255) -
+                                                         int(window->row(y)[x] >> shift & 255)));
+    EXPECT_LE(different, 4) << "of 255; the window's pixels may round otherwise";
+    if (const char* file = std::getenv("KEEP_PICTURE")) {
+        const std::string png = memory->png();
+        FILE* out = std::fopen(file, "wb");
+        std::fwrite(png.data(), 1, png.size(), out), std::fclose(out);
+    }
+}

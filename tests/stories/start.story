@@ -1,0 +1,5 @@
+# The program starts on a phone of any shape, and leads to the first screen.
+start 640x1136
+until Shouye
+expect uiLayer
+shot start.png
