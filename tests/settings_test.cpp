@@ -6,6 +6,7 @@
 #include "manager/SoundManager.h"
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
+#include "transport/Transport.h"
 #include "util/NetWorkInfo.h"
 
 namespace {
@@ -87,7 +88,7 @@ TEST_F(Settings, OnlyTheMusicStillWantedStarts) {
     EXPECT_EQ(sound.playingMusic(), "login");
     EXPECT_EQ(rt::Audio::gi().playingCount(), 1);
 
-    sound.isLogin = [] { return true; };
+    Transport::gi().isLogin = true;
     sound.switchBgMusic(true);
     sound.music(true);  // back from the background while "fight" still loads
     sound.switchBgMusic(false);

@@ -4,6 +4,7 @@
 #include "runtime/Clock.h"
 #include "runtime/Files.h"
 #include "runtime/Report.h"
+#include "transport/Transport.h"
 
 namespace {
 
@@ -76,7 +77,7 @@ void SoundManager::music(bool on) {
     musicOn_ = on;
     if (!on) stopMusic();
     // Switched off, this only loads the file.
-    if (music_.empty() && wanted_.empty()) play(isLogin() ? "main_bg" : "login", MUSIC);
+    if (music_.empty() && wanted_.empty()) play(Transport::gi().isLogin ? "main_bg" : "login", MUSIC);
 }
 
 void SoundManager::sfxSound(bool on) {

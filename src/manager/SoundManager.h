@@ -23,9 +23,6 @@ public:
     /// The id of the music that plays, or "".
     std::string_view playingMusic() const;
 
-    /// Whether the game server has accepted the login; the connection says so.
-    std::function<bool()> isLogin = [] { return false; };
-
 private:
     SoundManager() = default;
     void loadSound(const std::string& key, int times);
