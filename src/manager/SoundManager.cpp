@@ -17,9 +17,11 @@ std::string keyOf(std::string_view kind, std::string_view id) {
 bool isMusic(std::string_view key) { return key.starts_with("music/"); }
 
 std::string fileOf(const std::string& key) {
-    const bool unpacked = GameData::needLoadAssetZip && GameData::TW != "ptlx" && GameData::TW != "orvix";
-    const std::string folder = unpacked ? std::string(GameData::APPSTORAGE) + "assets/" : GameData::assetURL;
-    return folder + "sound/" + key + ".mp3";
+    const std::string packaged = GameData::assetURL + "sound/" + key + ".mp3";
+    if (!GameData::needLoadAssetZip || GameData::TW == "ptlx" || GameData::TW == "orvix") return packaged;
+    // From the unpacked asset package, once it is there.
+    const std::string unpacked = std::string(GameData::APPSTORAGE) + "assets/sound/" + key + ".mp3";
+    return rt::Files::exists(unpacked) ? unpacked : packaged;
 }
 
 }  // namespace
