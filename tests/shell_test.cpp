@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "app/GameData.h"
+#include "halcyxlib/optimisation/BitmapMovie.h"
+#include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
@@ -318,6 +320,66 @@ TEST_F(Layers, ScenesComeBackAsTheyWere) {
 
     scenes.removeScene<First>();
     EXPECT_EQ(scenes.addScene<First>().came, 1);
+}
+
+TEST(ViewManager, FitsDrawingsToTheScreen) {
+    struct Case {
+        rt::Point screen;
+        double scale;
+        rt::Point position;
+    };
+    // A window of 500 × 401 in the middle of the whole screen.
+    const Case cases[] = {
+        {{640, 960}, 1, {70, 279}},         {{640, 1136}, 1, {70, 367}},         {{768, 1024}, 1, {134, 311}},
+        {{1080, 1920}, 1.6875, {118, 621}}, {{1200, 1600}, 5 / 3.0, {183, 465}},
+    };
+    for (const Case& c : cases) {
+        GameData::gamesize = c.screen;
+        GameData::scaleX = c.screen.x / 640, GameData::scaleY = c.screen.y / 960;
+        GameData::proportion = c.screen.y / c.screen.x;
+        rt::Shape window({0, 0, 500, 401}, {});
+        EXPECT_DOUBLE_EQ(ViewManager::changeScale(window, 0, true), c.scale);
+        EXPECT_EQ(window.position().x, c.position.x) << c.screen.x;
+        EXPECT_EQ(window.position().y, c.position.y) << c.screen.x;
+    }
+}
+
+// ---- Animations ----
+
+TEST(Movie, ShowsItsFramesAtItsOwnRate) {
+    BitmapFrameInfo::List frames;
+    for (int i = 0; i < 4; ++i) frames.push_back({double(i), 0, std::make_shared<rt::Bitmap>(1, 1)});
+    const auto movie = std::make_shared<BitmapMovie>(std::make_shared<const BitmapFrameInfo::List>(frames));
+    movie->frameRate = 10;
+    const auto shown = [&] {
+        std::string numbers;
+        for (int frame = 0; frame < 30; ++frame) {
+            stage.stepFrame();
+            if (frame % 6 == 5) numbers += movie->parent() ? char('0' + movie->currentFrame()) : '-';
+        }
+        return numbers;
+    };
+    EXPECT_EQ(shown(), "-----");
+    stage.add(movie);
+    EXPECT_EQ(shown(), "23412");
+    movie->frameTo(1);
+    movie->playOnce = true;
+    // It is gone when its last frame is reached.
+    EXPECT_EQ(shown(), "23---");
+}
+
+TEST(Movie, IsCutFromAnAtlasOnceForAllWhoAsk) {
+    std::vector<std::shared_ptr<BitmapMovie>> movies;
+    const auto keep = [&](const std::shared_ptr<BitmapMovie>& movie) { movies.push_back(movie); };
+    for (int i = 0; i < 2; ++i) MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", keep);
+    EXPECT_TRUE(movies.empty());
+    pass(0.1);
+    MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", keep);
+    ASSERT_EQ(movies.size(), 3u);
+    EXPECT_GT(movies[0]->totalFrames(), 1);
+    for (const auto& movie : movies) EXPECT_EQ(movie->frameInfo(), movies[0]->frameInfo());
+    MovieManager::clearEffects();
+    EXPECT_GT(movies[0]->totalFrames(), 1);
 }
 
 TEST(Pool, GivesBackTheLastObjectFirst) {

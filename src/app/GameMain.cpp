@@ -12,7 +12,6 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "runtime/Device.h"
-#include "runtime/Files.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 #include "runtime/Tween.h"
@@ -23,7 +22,8 @@
 
 namespace {
 
-constexpr double retryTexts = 5, soundDelay = 1;
+/// After a return, in seconds.
+constexpr double soundDelay = 1;
 
 std::shared_ptr<rt::Node> layer(rt::Node& parent, std::string_view name) {
     auto made = std::make_shared<rt::Node>();
@@ -88,19 +88,14 @@ void GameMain::pictureArrived() {
 
 void GameMain::loadTexts() {
     Locales::lang = GameData::dc->lang();
-    const std::string file = GameData::assetURL + Locales::lang;
-    if (!rt::Files::exists(file)) {
-        rt::after(*this, retryTexts, [this] { loadTexts(); });
-        return;
-    }
-    // A damaged file leaves every text as its key.
-    Locales::load(file);
-    buildLayers();
-    openLogin();
-    soundAsStored();
-    DataUtil::firstGoIn = true;
-    removeSpinner();
-    followDevice();
+    Locales::Setup([this] {
+        buildLayers();
+        openLogin();
+        soundAsStored();
+        DataUtil::firstGoIn = true;
+        removeSpinner();
+        followDevice();
+    });
 }
 
 void GameMain::buildLayers() {

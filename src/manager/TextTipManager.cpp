@@ -1,5 +1,6 @@
 #include "manager/TextTipManager.h"
 
+#include "app/GameData.h"
 #include "uiComponent/TextTip.h"
 
 TextTipManager& TextTipManager::gi() {
@@ -10,7 +11,8 @@ TextTipManager& TextTipManager::gi() {
 void TextTipManager::setLayer(rt::Node& layer) {
     layer_ = layer.shared_from_this();
     layer.setTouchable(false);
-    layer.setY(155);
+    // Right below the player's bar.
+    layer.setY(155 * GameData::scaleX);
 }
 
 void TextTipManager::addTip(std::string_view text) {

@@ -1,0 +1,20 @@
+# The game starts once the screen has kept its size for two seconds.
+start 640x1136
+wait 1.9
+expect no UIBottom
+until UIBottom
+shot start.png
+
+# The bar shows where the player is.
+tap btn_jishi
+expect Shop
+tap btn_shouye
+expect Shouye
+expect no Shop
+
+# Leaving asks first.
+key back
+until AlertWindow.tf_word_2 您确定退出游戏？
+key back
+tap AlertWindow.btn_left
+expect no AlertWindow
