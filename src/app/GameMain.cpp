@@ -11,6 +11,7 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "manager/connectFace.h"
 #include "runtime/Device.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
@@ -117,6 +118,7 @@ void GameMain::buildLayers() {
     UIManager::gi().initUI(*uiLayer);
     bg->setY(GameData::gamesize.y - bg->height() - UIManager::gi().getBottomHeight());
     TextTipManager::gi().setLayer(*tipLayer_);
+    connectFace();
     addLoginEvent();
 }
 

@@ -57,8 +57,6 @@ struct Face {
 
     /// The formation opens on this page the next time it draws.
     Wish<int> formationPage;
-    /// A sound effect by its name.
-    Wish<std::string_view> sound;
     /// The notice bar has something new.
     Wish<> notice;
 };

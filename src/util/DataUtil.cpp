@@ -184,6 +184,13 @@ void DataUtil::setGuideData(const std::vector<protocol::GuideData>& list) {
 
 bool DataUtil::needLowEffect() { return rt::Device::gi().system().find("iPhone 3") != std::string::npos; }
 
+bool DataUtil::canWear(int shownCid) {
+    if (!wareObj || wareObj->cid != shownCid) return false;
+    const ObjectPtr equip = ItemData::gi().getItemById(wareObj->id);
+    const ObjectPtr card = equip ? equip : SkillData::gi().getSkillById(wareObj->id);
+    return card && !card->owner;
+}
+
 void DataUtil::wear() {
     if (!wareObj) return;
     isDropWare = true;

@@ -97,6 +97,8 @@ struct DataUtil {
 
     static void setGuideData(const std::vector<protocol::GuideData>& list);
     static bool needLowEffect();
+    /// Whether the thing shown is the remembered card, and nobody wears it yet.
+    static bool canWear(int shownCid);
     /// Puts the remembered card into its slot.
     static void wear();
     /// Forgets one account's state before another logs in.

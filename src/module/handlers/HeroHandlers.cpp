@@ -1,7 +1,7 @@
 #include "manager/ScenesManager.h"
+#include "manager/SoundManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/TimerData.h"
@@ -82,7 +82,7 @@ void SseArrangeSlotHandler(const SseArrangeSlot& reply) {
     if (std::exchange(DataUtil::isDropWare, false)) return;
     ScenesManager::gi().goBack();
     runStepAfter({32});
-    Face::gi().sound(heroes.slotType == "skill" ? "putskill" : "putequip");
+    SoundManager::getInstance().play(heroes.slotType == "skill" ? "putskill" : "putequip");
 }
 
 /// Pushed, or the answer to the tutorial's choice of a first hero.

@@ -1,0 +1,132 @@
+#include "Models.h"
+#include "module/BuffData.h"
+#include "module/HeroData.h"
+#include "module/ItemData.h"
+#include "module/SkillData.h"
+#include "module/UserData.h"
+#include "net/items.h"
+#include "util/DataUtil.h"
+
+using namespace protocol;
+
+namespace {
+constexpr int GUAN_YU = 110001, LIU_BEI = 110006, ZHAO_YUN = 110008, LIAO_HUA = 110017;
+constexpr int GUAN_YU_SOUL = 340001;
+}  // namespace
+
+class HeroDataTest : public Models {
+protected:
+    HeroData& heroes = HeroData::gi();
+
+    static SseUserData login() {
+        SseUserData state;
+        state.name = "刘备";
+        state.level = 20;
+        state.roles = {role(LIAO_HUA, 3), role(GUAN_YU, 9), role(999999)};
+        state.roles[1].mainskill = card(1, 77, 150001, 4);
+        state.roles[1].totalexp = "5000000000";
+        return state;
+    }
+};
+
+TEST_F(HeroDataTest, AReconnectGoesOnWithTheSameHeroes) {
+    server(login());
+    ASSERT_EQ(heroes.heros().size(), 2u) << "a hero unknown to the tables is passed over";
+    const HeroPtr guanYu = heroes.getHeroById(GUAN_YU);
+    EXPECT_EQ(heroes.heros().front(), guanYu) << "best quality first";
+    EXPECT_EQ(guanYu->totalExp, 5'000'000'000);
+    EXPECT_EQ(guanYu->skill->level, 4);
+
+    SseUserData again = login();
+    again.roles[1].level = 10;
+    again.roles[1].mainskill.edit().level = 5;
+    server(again);
+    EXPECT_EQ(guanYu->level, 10) << "a screen that holds him shows his new values";
+    SseCardUpdate update;
+    update.cards = {card(1, 77, 150001, 6)};
+    server(update);
+    EXPECT_EQ(heroes.getHeroById(GUAN_YU)->skill->level, 6);
+    EXPECT_TRUE(SkillData::gi().skills().empty()) << "a hero's own skill is no card of its own";
+
+    heroes.setOtherHeros({role(ZHAO_YUN)});
+    EXPECT_EQ(heroes.getHeroById(ZHAO_YUN), nullptr);
+}
+
+TEST_F(HeroDataTest, ATrainingResultGoesToTheHeroWhoWasTrained) {
+    server(login());
+    heroes.trainedHero = GUAN_YU;
+    heroes.selectHero = LIAO_HUA;  // the player has gone on
+    SseRoleTrain reply;
+    reply.attack = 5;
+    reply.life = -3;
+    server(reply);
+    EXPECT_EQ(heroes.getTrainResultByHeroId(LIAO_HUA), nullptr);
+    const TrainResult* result = heroes.getTrainResultByHeroId(GUAN_YU);
+    ASSERT_NE(result, nullptr);
+    EXPECT_EQ(result->gong, 5);
+    EXPECT_EQ(result->qianli, 2);
+    EXPECT_EQ(result->fang, std::nullopt);
+
+    SseRoleTrainAccept accepted;
+    accepted.role = role(GUAN_YU);
+    accepted.role.edit().attack = 300;
+    server(accepted);
+    EXPECT_EQ(heroes.getHeroById(GUAN_YU)->attack, 300);
+    EXPECT_EQ(heroes.getHeroById(GUAN_YU)->level, 9) << "a training changes stats alone";
+    EXPECT_EQ(heroes.getTrainResultByHeroId(GUAN_YU), nullptr);
+}
+
+TEST_F(HeroDataTest, SoulsAreCountedAndSpent) {
+    std::string news;
+    Face::gi().newHero = [&](const HeroPtr& hero, bool isHero, int count) {
+        news += hero->name() + (isHero ? "!" : "+") + std::to_string(count) + " ";
+    };
+    SseRoleInvite call;
+    call.type = 100;
+    call.rolesoul = RoleSoulData{.rid = GUAN_YU_SOUL, .counter = 5};
+    server(call);
+    call.rolesoul.edit().counter = 8;
+    server(call);
+    EXPECT_EQ(heroes.getGhostById(GUAN_YU_SOUL)->count, 8);
+
+    SseRoleRecall recall;
+    recall.role = role(GUAN_YU);
+    recall.rolesoul = RoleSoulData{.rid = GUAN_YU_SOUL, .counter = 0};
+    server(recall);
+    EXPECT_EQ(heroes.getGhostById(GUAN_YU_SOUL), nullptr);
+    EXPECT_TRUE(heroes.getHeroById(GUAN_YU)->isHero);
+    EXPECT_EQ(news, "关羽魂魄+5 关羽魂魄+3 关羽!1 ");
+
+    SseCheatsUpgrade fed;
+    fed.feedrole = {GUAN_YU};
+    server(fed);
+    EXPECT_TRUE(heroes.heros().empty());
+}
+
+TEST_F(HeroDataTest, DestiniesFollowFormationAndCards) {
+    SseUserData state = login();
+    state.roles.push_back(role(LIU_BEI));
+    state.roles.push_back(role(ZHAO_YUN));
+    state.cards = {card(0, 1, 130007)};  // 龙胆亮银枪
+    ArrangeData guarded = place(1, ZHAO_YUN);
+    guarded.s4 = 1;
+    state.arranges = {guarded};
+    server(state);
+
+    EXPECT_FALSE(DestinyVo(320018).isOk) << "刘备 is not in the field";
+    EXPECT_TRUE(DestinyVo(320019).isOk) << "he wears his spear";
+    state.arranges.push_back(place(2, LIU_BEI));
+    server(state);
+    EXPECT_TRUE(DestinyVo(320018).isOk);
+    EXPECT_TRUE(DestinyVo(320022).isOk)
+        << "any one of the five generals will do, and 黄忠 himself is not owned";
+
+    EXPECT_EQ(
+        DestinyVo(320018).getDec(),
+        Locales::Get("destinyPeople", {{"v1", "长坂英雄"}, {"v2", "刘备"}}) + "攻击提高10%，防御提高5%");
+    const std::string spear = DestinyVo(320019).getDec();
+    EXPECT_TRUE(spear.ends_with("攻击提高125")) << spear;
+
+    DataUtil::lookOtherInfo = true;
+    EXPECT_FALSE(DestinyVo(320019).isOk && DestinyVo(320018).isOk) << "another player has his own cards";
+}
