@@ -11,6 +11,7 @@
 #include "runtime/Stage.h"
 #include "uiComponent/BaseButton.h"
 #include "uiComponent/ScrollContainer.h"
+#include "util/FrameTimer.h"
 #include "util/ObjectPool.h"
 
 namespace {
@@ -390,4 +391,19 @@ TEST(Pool, GivesBackTheLastObjectFirst) {
     EXPECT_EQ(ObjectPool::fetchCls<std::string>("texts"), a);
     EXPECT_EQ(*ObjectPool::fetchCls<std::string>("texts"), "");
     EXPECT_THROW(ObjectPool::restoreCls("texts", nullptr), std::invalid_argument);
+}
+
+TEST(FrameTimer, CallsEverySoManyTicksAndRestsWhenNothingIsLeft) {
+    const auto timer = FrameTimerManager::getTimer("test", 1000);
+    EXPECT_EQ(FrameTimerManager::getTimer("test", 50), timer);
+    std::string calls;
+    timer->add(
+        "a", 3, 2, [&] { calls += 'a'; }, [&] { calls += '.'; });
+    pass(5.5);
+    EXPECT_EQ(calls, "a");
+    pass(1);
+    EXPECT_EQ(calls, "aa.");
+    EXPECT_TRUE(timer->running());
+    pass(1);
+    EXPECT_FALSE(timer->running());
 }

@@ -1,5 +1,6 @@
 #include "app/GameMain.h"
 
+#include "app/DebugOverlay.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "manager/AssetManager.h"
@@ -107,6 +108,7 @@ void GameMain::buildLayers() {
     uiLayer = layer(*gameContent_, "uiLayer");
     windowLayer = layer(*gameContent_, "windowLayer");
     tipLayer_ = layer(*gameContent_, "tipLayer");
+    if (GameData::debug) gameContent_->make<DebugOverlay>();
 
     TutorialManager::gi().setLayer(*this);
     ScenesManager::gi().setRoot(*sceneLayer);

@@ -11,7 +11,6 @@ constexpr double speed = 1.2;
 UITopNotice::UITopNotice()
     : View("ui_top_gonggao"),
       field_(text("tf_notice")),
-      home_(field_.x()),
       start_(field_.x() + field_.width()),
       visibleWidth_(field_.width()) {
     name = "UITopNotice";
@@ -41,15 +40,17 @@ void UITopNotice::showInfo() {
     field_.setWidth(1e5);
     EmbedFontUtil::setHtmlText(field_, "<font size ='18' color = '#ffffff'>" + next + "</font>");
     field_.setWidth(field_.textWidth() + 10);
-    field_.setX(start_);
+    at_ = start_;
     moving_ = true;
 }
 
 void UITopNotice::move() {
     if (!moving_ || !onStage()) return;
     complete_ = false;
-    field_.setX(field_.x() - speed);
-    if (field_.x() < start_ - field_.width() - visibleWidth_) finished();
+    at_ -= speed;
+    // An empty line moves unseen, and nothing is drawn for it.
+    if (!field_.text().empty()) field_.setX(at_);
+    if (at_ < start_ - field_.width() - visibleWidth_) finished();
 }
 
 void UITopNotice::finished() {

@@ -16,7 +16,8 @@ private:
 
     rt::TextField& field_;
     /// Where the window begins and ends.
-    double home_, start_, visibleWidth_;
+    double start_, visibleWidth_;
+    double at_ = 0;
     bool moving_ = false, complete_ = true;
     /// The queue whose first text is on its way; −1 for a tip.
     int queue_ = -1;

@@ -2,6 +2,7 @@
 
 #include "app/GameData.h"
 #include "manager/UIManager.h"
+#include "util/DataUtil.h"
 
 namespace {
 
@@ -35,6 +36,11 @@ double ViewManager::changeScale(rt::Node& view, int mode, bool fullScreen) {
     view.setPosition({half(GameData::gamesize.x - view.width()) - drawn.x * view.scaleX(),
                       top + half(bottom - top - view.height()) - drawn.y * view.scaleY()});
     return view.scaleX();
+}
+
+void ViewManager::setTextColorById(int id, rt::TextField& field) {
+    const int quality = DataUtil::getItemDataById(id)->quality;
+    field.setColor(rt::Color::rgb(DataUtil::getQualityColorValue(quality)));
 }
 
 void ViewManager::setPage(int page, bool silent) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/Node.h"
+#include "runtime/TextField.h"
 
 /// Fits drawings to the screen and shares the page indexes of heroes and formation places.
 class ViewManager : public rt::Dispatcher {
@@ -12,6 +12,9 @@ public:
     /// Scales and centres a drawing made for 640 × 960: between notice (mode 0) or info bar (mode 1) and
     /// bottom bar, or on the whole screen. Returns its scale.
     static double changeScale(rt::Node& view, int mode = 1, bool fullScreen = false);
+
+    /// Colours a text as the quality of this object.
+    static void setTextColorById(int id, rt::TextField& field);
 
     int getPage() const { return page_; }
     void setPage(int page, bool silent = false);
