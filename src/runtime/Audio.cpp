@@ -39,7 +39,7 @@ Audio& Audio::gi() {
 
 Audio::Audio() : places_(channels + 1) {
     if (!someoneListens() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
-    open_ = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
+    open_ = Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) == 0;
     if (open_) Mix_AllocateChannels(channels);
 }
 
@@ -64,6 +64,16 @@ Audio::SoundPtr Audio::music(std::string bytes) {
     sound->bytes = std::move(bytes);
     sound->music = Mix_LoadMUS_RW(SDL_RWFromConstMem(sound->bytes.data(), int(sound->bytes.size())), 1);
     return sound->music ? sound : nullptr;
+}
+
+Audio::SoundPtr Audio::samples(std::string samples) {
+    if (samples.empty()) return nullptr;
+    auto sound = std::make_shared<Sound>();
+    sound->bytes = std::move(samples);
+    if (open_)
+        sound->chunk =
+            Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(sound->bytes.data()), Uint32(sound->bytes.size()));
+    return sound;
 }
 
 Audio::Channel Audio::play(const SoundPtr& sound, int times) {

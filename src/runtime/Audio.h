@@ -7,6 +7,8 @@ class Audio {
 public:
     class Sound;
     using SoundPtr = std::shared_ptr<Sound>;
+    /// Samples a second of what is mixed.
+    static constexpr int rate = 44100;
     /// Names one playing of a sound; 0 is none.
     using Channel = uint64_t;
 
@@ -16,6 +18,8 @@ public:
     SoundPtr effect(std::string bytes);
     /// Decoded while it plays; one at a time.
     SoundPtr music(std::string bytes);
+    /// From signed 16-bit stereo at `rate`; none when empty.
+    SoundPtr samples(std::string samples);
 
     /// A music ends the one before.
     Channel play(const SoundPtr& sound, int times = 1);

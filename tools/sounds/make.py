@@ -141,7 +141,7 @@ class Desk:
         levels = "|".join(f"{room * k:.3f}" for k in (1, .8, .6, .42, .28))
         chain = [f"aecho=0.9:0.85:{echoes}:{levels}"] if room else []
         chain.append("alimiter=limit=0.9:level=0")
-        subprocess.run(["ffmpeg", "-v", "error", "-y", "-f", "f32le", "-ar", str(RATE), "-ac", "2", "-i", "-", "-af",
+        subprocess.run(["ffmpeg", "-nostdin", "-v", "error", "-y", "-f", "f32le", "-ar", str(RATE), "-ac", "2", "-i", "-", "-af",
                         ",".join(chain), "-codec:a", "libmp3lame", "-q:a", str(quality), "-map_metadata", "-1",
                         "-fflags", "+bitexact", str(path)], input=both.tobytes(), check=True)
         print(f"{name}: {path.stat().st_size // 1024 + 1} KB")
@@ -286,7 +286,7 @@ EFFECTS = {
     "hit3": effect(0.7, (lambda: drum(58, .6, .9), 0, 1), (lambda: noise(.3, 1500, 400), 0, .6)),
     "hit4": effect(0.7, (lambda: drum(110, .3), 0, .6), (lambda: noise(.5, 6000, 1500, .01, 5), 0, .6),
                    (lambda: bell(1320, .5), 0, .25)),
-    # What a skill sounds like; "skills.txt" says which skill has which.
+    # What skills sound like; the build chooses by their names.
     "skill_blade": effect(0.9, (lambda: noise(.3, 1200, 7000, .05, 3), 0, .8), (lambda: noise(.3, 1500, 8000, .05, 3, 2), .18, .8),
                           (lambda: bell(1900, .6, ((1, 1, 3), (1.7, .8, 4), (2.9, .7, 6))), .3, .35)),
     "skill_fire": effect(1.3, (lambda: noise(1.2, 250, 1600, .25, 2.5), 0, 1), (lambda: drum(55, .8), .3, .7)),

@@ -1,0 +1,177 @@
+#include "runtime/Video.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswresample/swresample.h>
+#include <libswscale/swscale.h>
+}
+
+#include "runtime/Clock.h"
+#include "runtime/Files.h"
+#include "runtime/Report.h"
+
+namespace rt {
+namespace {
+
+constexpr int largestSide = 4096;
+constexpr size_t longestSound = size_t(60) * Audio::rate * 4;
+
+template <auto release>
+struct Release {
+    template <class T>
+    void operator()(T* thing) const {
+        release(&thing);
+    }
+};
+using Format = std::unique_ptr<AVFormatContext, Release<avformat_close_input>>;
+using Codec = std::unique_ptr<AVCodecContext, Release<avcodec_free_context>>;
+using Frame = std::unique_ptr<AVFrame, Release<av_frame_free>>;
+using Packet = std::unique_ptr<AVPacket, Release<av_packet_free>>;
+using Resampler = std::unique_ptr<SwrContext, Release<swr_free>>;
+
+/// One stream of a file, decoded frame by frame.
+struct Track {
+    Format file;
+    Codec codec;
+    int stream = -1;
+    Packet packet{av_packet_alloc()};
+    Frame frame{av_frame_alloc()};
+
+    Track(const std::string& path, AVMediaType kind) {
+        AVFormatContext* opened = nullptr;
+        AVDictionary* options = nullptr;
+        av_dict_set(&options, "protocol_whitelist", "file", 0);
+        const int code = avformat_open_input(&opened, ("file:" + path).c_str(), nullptr, &options);
+        av_dict_free(&options);
+        if (code < 0) return;
+        file.reset(opened);
+        if (avformat_find_stream_info(opened, nullptr) < 0) return;
+        const AVCodec* decoder = nullptr;
+        const int found = av_find_best_stream(opened, kind, -1, -1, &decoder, 0);
+        if (found < 0 || !decoder) return;
+        codec.reset(avcodec_alloc_context3(decoder));
+        codec->thread_count = 1;
+        if (avcodec_parameters_to_context(codec.get(), opened->streams[found]->codecpar) < 0 ||
+            avcodec_open2(codec.get(), decoder, nullptr) < 0)
+            return;
+        stream = found;
+    }
+
+    bool next() {
+        while (stream >= 0) {
+            const int code = avcodec_receive_frame(codec.get(), frame.get());
+            if (code == 0) return true;
+            if (code != AVERROR(EAGAIN)) return false;
+            const bool more = av_read_frame(file.get(), packet.get()) >= 0;
+            if (!more)
+                avcodec_send_packet(codec.get(), nullptr);
+            else if (packet->stream_index == stream)
+                avcodec_send_packet(codec.get(), packet.get());
+            av_packet_unref(packet.get());
+        }
+        return false;
+    }
+
+    double time() const {
+        const int64_t at = frame->best_effort_timestamp;
+        const AVStream& source = *file->streams[stream];
+        const int64_t first = source.start_time == AV_NOPTS_VALUE ? 0 : source.start_time;
+        return at == AV_NOPTS_VALUE ? 0 : double(at - first) * av_q2d(source.time_base);
+    }
+};
+
+/// The whole sound, ready for the mixer; empty when there is none.
+std::string soundOf(const std::string& path) {
+    Track track(path, AVMEDIA_TYPE_AUDIO);
+    std::string samples;
+    Resampler resampler;
+    while (samples.size() < longestSound && track.next()) {
+        AVFrame& frame = *track.frame;
+        if (!resampler) {
+            AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
+            SwrContext* made = nullptr;
+            swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, Audio::rate, &frame.ch_layout,
+                                AVSampleFormat(frame.format), frame.sample_rate, 0, nullptr);
+            resampler.reset(made);
+            if (swr_init(made) < 0) return {};
+        }
+        const int room = swr_get_out_samples(resampler.get(), frame.nb_samples);
+        std::string piece(size_t(std::max(room, 0)) * 4, '\0');
+        auto* out = reinterpret_cast<uint8_t*>(piece.data());
+        const int got = swr_convert(resampler.get(), &out, room,
+                                    const_cast<const uint8_t**>(frame.extended_data), frame.nb_samples);
+        samples.append(piece, 0, size_t(std::max(got, 0)) * 4);
+    }
+    return samples;
+}
+
+}  // namespace
+
+struct Video::Film {
+    explicit Film(const std::string& path) : track(path, AVMEDIA_TYPE_VIDEO) {}
+    ~Film() { sws_freeContext(scaler); }
+
+    void draw(Bitmap& bitmap) {
+        const AVFrame& frame = *track.frame;
+        scaler = sws_getCachedContext(scaler, frame.width, frame.height, AVPixelFormat(frame.format),
+                                      bitmap.width(), bitmap.height(), AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr,
+                                      nullptr, nullptr);
+        uint8_t* const rows[] = {reinterpret_cast<uint8_t*>(bitmap.row(0))};
+        const int stride[] = {bitmap.width() * 4};
+        if (scaler) sws_scale(scaler, frame.data, frame.linesize, 0, frame.height, rows, stride);
+    }
+
+    Track track;
+    SwsContext* scaler = nullptr;
+    /// A decoded frame waits for its time.
+    bool ready = false;
+    double length = 0;
+};
+
+Video::Video(std::string_view path, Size size) : size_(size), started_(Clock::gi().now()) {
+    av_log_set_level(AV_LOG_QUIET);
+    const auto file = Files::exists(path) ? Files::located(path) : std::nullopt;
+    if (file) film_ = std::make_unique<Film>(*file);
+    const AVCodecContext* codec = film_ ? film_->track.codec.get() : nullptr;
+    if (codec && std::max(codec->width, codec->height) <= largestSide && film_->track.next()) {
+        film_->ready = true;
+        film_->length = double(std::max<int64_t>(film_->track.file->duration, 0)) / AV_TIME_BASE;
+        shown_ = std::make_shared<Bitmap>(film_->track.frame->width, film_->track.frame->height);
+        sound_ = Audio::gi().play(Audio::gi().samples(soundOf(*file)));
+        drawDue();
+    } else {
+        report("cannot play " + std::string(path));
+        film_.reset();
+    }
+    frames_ = Clock::gi().eachFrame(*this, [this](double) {
+        if (!drawDue()) end();
+    });
+}
+
+Video::~Video() { Audio::gi().stop(sound_); }
+
+bool Video::drawDue() {
+    if (!film_) return false;
+    const double now = Clock::gi().now() - started_;
+    bool fresh = false;
+    for (; film_->ready && film_->track.time() <= now; film_->ready = film_->track.next()) {
+        film_->draw(*shown_);
+        fresh = true;
+    }
+    if (fresh) {
+        setBitmap(shown_);
+        setWidth(size_.width);
+        setHeight(size_.height);
+    }
+    return film_->ready || now < film_->length;
+}
+
+void Video::end() {
+    const auto self = shared_from_this();
+    Clock::gi().cancel(frames_);
+    film_.reset();
+    tell(ENDED);
+}
+
+}  // namespace rt

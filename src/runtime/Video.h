@@ -1,0 +1,31 @@
+#pragma once
+
+#include "runtime/Audio.h"
+#include "runtime/Picture.h"
+
+namespace rt {
+
+/// Plays a video file once, with its sound, stretched to a fixed size. Its time is that of the clock.
+class Video : public Picture {
+public:
+    /// The end has been reached, or the file cannot be played. Told once, on a later frame.
+    static constexpr std::string_view ENDED = "videoEnded";
+
+    Video(std::string_view path, Size size);
+    ~Video() override;
+
+private:
+    struct Film;
+    /// False at the end.
+    bool drawDue();
+    void end();
+
+    std::unique_ptr<Film> film_;
+    std::shared_ptr<Bitmap> shown_;
+    Size size_;
+    double started_ = 0;
+    Audio::Channel sound_ = 0;
+    uint64_t frames_ = 0;
+};
+
+}  // namespace rt
