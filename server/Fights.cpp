@@ -5,7 +5,7 @@
 namespace practice {
 namespace {
 
-constexpr int rounds = 30, missPercent = 6, critPercent = 12, skillPercent = 30;
+constexpr int missPercent = 6, critPercent = 12, skillPercent = 30;
 
 enum Range { One = 1, All = 2, Row = 3, Some = 4 };
 
@@ -22,7 +22,7 @@ class Battle {
 public:
     Battle(Game& game, LineUp own, LineUp enemy) : game_(game), sides_{std::move(enemy), std::move(own)} {}
 
-    BattleReport play() {
+    BattleReport play(int rounds) {
         for (const bool side : {true, false})
             for (const Fighter& fighter : sides_[side]) {
                 BattleArrange& entry = (side ? report_.a1 : report_.a2).emplace_back();
@@ -31,6 +31,9 @@ public:
                 entry.xue = unsigned(fighter.life);
                 entry.isshen = fighter.god;
             }
+        for (const bool side : {true, false})
+            for (const Fighter& fighter : sides_[side])
+                if (fighter.order) encourage(fighter, side);
         const size_t started = sides_[true].size();
         for (round_ = 0; round_ < rounds && !over(); round_++) playRound();
 
@@ -48,6 +51,21 @@ private:
         return alive;
     }
     bool over() { return standing(true).empty() || standing(false).empty(); }
+
+    void encourage(const Fighter& leader, bool side) {
+        BattleRound& action = (side ? report_.roundspre1 : report_.roundspre2).emplace_back();
+        action.side = side;
+        action.position = unsigned(leader.place);
+        action.sid = unsigned(leader.order);
+        const int boost = leader.boost;
+        for (Fighter& fighter : sides_[side]) {
+            fighter.attack += fighter.attack * boost / 100;
+            BattleDamage& effect = action.damage.emplace_back();
+            effect.position = unsigned(fighter.place);
+            effect.side = side;
+            effect.hit = 1;
+        }
+    }
 
     void playRound() {
         std::vector<std::pair<Fighter*, bool>> order;
@@ -116,9 +134,14 @@ private:
 };
 
 void addSkill(Game& game, Fighter& fighter, int skill, int strength) {
-    if (game.tables[ConfigData::SKILL_TXT].row(skill).number("type") != 1) return;
-    fighter.skill = skill;
-    fighter.strength = strength;
+    const int type = game.tables[ConfigData::SKILL_TXT].row(skill).number("type");
+    if (type == 1) {
+        fighter.skill = skill;
+        fighter.strength = strength;
+    } else if (type > 1) {
+        fighter.order = skill;
+        fighter.boost = std::min(strength, 50);
+    }
 }
 
 Fighter fromTable(Game& game, int rid, int place, int level, int percent) {
@@ -151,9 +174,8 @@ LineUp ownLineUp(Game& game, int percent) {
         const RoleData* role = game.role(entry.rid);
         if (!role) continue;
         const int speed = game.tables[ConfigData::HERO_TXT].row(int(role->rid)).number("speed");
-        Fighter fighter{
-            entry.position, role->rid, role->life, role->attack, role->defence, role->intelligence,
-            speed,          0,         0};
+        Fighter fighter{entry.position, role->rid,          role->life, role->attack,
+                        role->defence,  role->intelligence, speed};
         fighter.god = role->breaklvl >= 3;
         for (const int id : {entry.s4, entry.s5, entry.s6, entry.s7, entry.s8, entry.s9, entry.s10, entry.s11,
                              entry.s12, entry.s13}) {
@@ -182,14 +204,16 @@ LineUp lineUp(Game& game, std::span<const int> heroes, int level) {
 
 LineUp troops(Game& game, int leader, int level, int count) {
     constexpr std::array followers = {110115, 110110, 110114, 110116};
-    LineUp side = {fromTable(game, leader, places[0], level, 70)};
+    LineUp side = {fromTable(game, leader, places[0], level, 90)};
     for (size_t i = 1; i < size_t(std::clamp(count, 1, 9)); i++)
-        side.push_back(fromTable(game, followers[i % followers.size()], places[i], level, 50));
+        side.push_back(fromTable(game, followers[i % followers.size()], places[i], level, 65));
+    // They hold out long enough for a fight to be worth watching.
+    for (Fighter& fighter : side) fighter.life *= 3;
     return side;
 }
 
-BattleReport fight(Game& game, LineUp own, LineUp enemy) {
-    return Battle(game, std::move(own), std::move(enemy)).play();
+BattleReport fight(Game& game, LineUp own, LineUp enemy, int rounds) {
+    return Battle(game, std::move(own), std::move(enemy)).play(rounds);
 }
 
 int damageOf(const BattleReport& report) {

@@ -8,7 +8,8 @@ namespace practice {
 /// A hero in a fight.
 struct Fighter {
     int place, rid, life, attack, defence, wit, speed;
-    int skill, strength;  // the own skill, if it hurts
+    int skill = 0, strength = 0;  // the own skill, if it hurts
+    int order = 0, boost = 0;     // the own skill, if it strengthens the whole side before the fight
     bool god = false;
 };
 using LineUp = std::vector<Fighter>;
@@ -20,8 +21,8 @@ LineUp lineUp(Game& game, std::span<const int> heroes, int level);
 /// A leader with followers of his kind, as strong as the tasks of that level want them.
 LineUp troops(Game& game, int leader, int level, int count);
 
-/// Fights it out: at most thirty rounds, and who attacked must have won by then.
-BattleReport fight(Game& game, LineUp own, LineUp enemy);
+/// Fights it out; who attacked must have won by the last round.
+BattleReport fight(Game& game, LineUp own, LineUp enemy, int rounds = 30);
 
 /// The damage that the report's side 1 dealt.
 int damageOf(const BattleReport& report);

@@ -14,7 +14,8 @@ using namespace protocol;
 struct Player : SseUserData {
     std::map<int, int> chips;   // skill chips, by id
     std::map<int, int> pieces;  // horse pieces, by place on the board
-    int sweepAgain = 0;         // when the next campaign sweep is allowed
+    std::string leagueName;
+    int sweepAgain = 0;  // when the next campaign sweep is allowed
 };
 
 /// The player's game as the server holds it, and its answers to all that a client can ask.

@@ -5,6 +5,8 @@
 #include <nlohmann/json.hpp>
 #include <random>
 
+#include "server/AssetPackage.h"
+
 namespace practice {
 namespace {
 
@@ -80,6 +82,7 @@ Web::Web(Tables& tables) : tables_(tables) {
         if (onPayment) onPayment(ingotsFor(request.value("amount")));
         return std::string("ok");
     };
+    answers_["assets/assets.zip"] = [](const WebRequest&) { return assetPackage(); };
     answers_["payItems.xml"] = answers_["mycardItem.xml"] = [this](const WebRequest&) { return items(); };
 }
 

@@ -11,6 +11,7 @@
 #include "runtime/Http.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
+#include "util/TableFile.h"
 
 using namespace protocol;
 using practice::PracticeServer;
@@ -193,6 +194,22 @@ TEST(PracticeServer, FollowsTheScript) {
     EXPECT_EQ(client.web("getServerInfo.card"), R"({"version":9999})");
     EXPECT_EQ(client.web("getServerInfo.card"), "no answer");
     EXPECT_NE(client.web("getServerInfo.card"), "no answer");
+}
+
+TEST(PracticeServer, OffersNewerTables) {
+    PracticeServer server;
+    Client client(server);
+    const std::string item = "assets/data_new/ItemBase.txt", list = "assets/data_new/version.txt";
+    const int version = nlohmann::json::parse(client.web(list)).value(item, 0);
+    const TXT before(unpackTable(client.web(item)).value_or(""), "id");
+    ASSERT_EQ(before.row(210013).text("name"), "包子");
+
+    EXPECT_EQ(server.game().tables.change("ItemBase.txt", "210013", "name=大包子"), "");
+    EXPECT_NE(server.game().tables.change("ItemBase.txt", "1", "name=无"), "");
+    EXPECT_EQ(nlohmann::json::parse(client.web(list)).value(item, 0), version + 1);
+    const TXT after(unpackTable(client.web(item)).value_or(""), "id");
+    EXPECT_EQ(after.row(210013).text("name"), "大包子");
+    EXPECT_EQ(after.getLength(), before.getLength());
 }
 
 /// Every request of the schema, filled at random, gets its reply and leaves a state that still travels.

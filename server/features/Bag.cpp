@@ -10,6 +10,9 @@ namespace {
 constexpr int bun = 210013, token = 210011;
 constexpr int pointsPerBun = 20, pointsPerToken = 5;
 
+/// Kinds of items that are used up by themselves or on a hero.
+constexpr std::array usable = {1, 8, 9, 11, 12, 16};
+
 /// Chests and their keys.
 constexpr std::array<std::pair<int, int>, 5> locks = {
     {{210015, 210023}, {210012, 210024}, {210010, 210025}, {210018, 210026}, {210122, 210123}}};
@@ -85,6 +88,7 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
     if (type == 2 || type == 7)
         return item == 210028 ? refused<SseInventoryUse>(5001)
                               : openChests<SseInventoryUse>(game, item, count);
+    if (!std::ranges::count(usable, type)) return refused<SseInventoryUse>(5004);
     if (entry->counter < count) return refused<SseInventoryUse>(5005);
 
     const auto daily = [&](Opt<std::int32_t> Player::*left) {

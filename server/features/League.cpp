@@ -17,7 +17,7 @@ enum Kind { Approved = 0, Kicked = 1, Demised = 2, Promoted = 3, Rejected = 4, L
 
 /// The player's league.
 struct League {
-    std::string name, notice = "同心协力，共图大业！";
+    std::string notice = "同心协力，共图大业！";
     int level = 2, exp = 1200, silverGifts = 0, ingotGifts = 0;
     std::vector<MemberInfo> members;
     std::vector<ApplyInfo> applications;
@@ -54,7 +54,8 @@ SseLeagueCreate found(Game& game, League& league, std::string_view name) {
     if (std::ranges::any_of(leagues(), [&](auto& other) { return other.name == name; }))
         return refused<SseLeagueCreate>(18126);
     if (const int code = game.pay(&Player::cash, foundingPrice)) return refused<SseLeagueCreate>(code);
-    league = {.name = std::string(name)};
+    league = League();
+    game.player.leagueName = name;
     addMember(league, game.uid, game.player.name, game.player.level, Leader);
     for (size_t i = 12; i < 20; i++)
         addMember(league, others()[i].uid, others()[i].name, others()[i].level, i == 12 ? Vice : Member);
@@ -73,7 +74,7 @@ SseLeagueLoad load(Game& game, League& league) {
     if (game.player.leagueid < 0) return refused<SseLeagueLoad>(18114);
     if (league.members.empty()) {
         // The state named a league that nobody founded here.
-        league.name = "桃园义军";
+        game.player.leagueName = "桃园义军";
         addMember(league, game.uid, game.player.name, game.player.level, Leader);
         for (size_t i = 12; i < 18; i++)
             addMember(league, others()[i].uid, others()[i].name, others()[i].level, Member);
@@ -81,7 +82,7 @@ SseLeagueLoad load(Game& game, League& league) {
     SseLeagueLoad reply;
     const MemberInfo* own = find(league, game.uid);
     reply.leagueid = game.player.leagueid;
-    reply.leaguename = league.name;
+    reply.leaguename = game.player.leagueName;
     reply.leaguepos = own ? own->pos.get() : int(Leader);
     reply.leaguelevel = league.level;
     reply.leagueexp = league.exp;
@@ -125,7 +126,7 @@ SseLeagueInfo detail(Game& game, League& league, int id) {
     LeagueDetailInfo& info = reply.info.edit();
     info.leagueid = id;
     if (id == game.player.leagueid) {
-        info.name = league.name;
+        info.name = game.player.leagueName;
         info.notice = league.notice;
         info.level = league.level;
         info.list = league.members;
@@ -222,7 +223,8 @@ SseLeagueRank ranking(const Game& game, const League& league) {
     for (const OtherLeague& other : leagues())
         add(other.name, other.leader->name, other.level, 18 + other.level, other.id);
     if (game.player.leagueid >= 0)
-        add(league.name, game.player.name, league.level, int(league.members.size()), game.player.leagueid);
+        add(game.player.leagueName, game.player.name, league.level, int(league.members.size()),
+            game.player.leagueid);
     return reply;
 }
 

@@ -22,7 +22,9 @@ struct War {
     std::vector<std::string> log, records;
 };
 
-std::string_view ownLeague(const Game& game) { return game.player.leagueid >= 0 ? "桃园义军" : ""; }
+std::string_view ownLeague(const Game& game) {
+    return game.player.leagueid >= 0 ? std::string_view(game.player.leagueName) : "";
+}
 
 void fillCities(Game& game, War& war) {
     size_t next = 0;

@@ -29,7 +29,7 @@ void fillLord(Game& game) {
     lord.PrestigeGold = 400;
     lord.leagueid = -1;
     lord.regday = game.now() - 3 * 86400;
-    lord.newtaskstate = true;
+    lord.newtaskstate = false;
     lord.invitecount1 = 5;
     lord.taddleft = lord.taddmax = 3;
     lord.taddnext = 4;

@@ -9,6 +9,7 @@ namespace practice {
 namespace {
 
 constexpr int fullLife = 6000000, wait = 60, fireRevive = 20, plainRevive = 10;
+constexpr int roundsPerAttack = 4;
 constexpr std::array leaders = {110033, 110104};  // by type
 
 struct Boss {
@@ -85,7 +86,7 @@ SseActiveWorldBossBattle attack(Game& game, Boss& boss, int kind) {
     enemy[0].life = boss.life;
     Reply reply;
     reply.type = boss.type;
-    reply.battle = fight(game, ownLineUp(game, kind == 1 ? 20 : 0), std::move(enemy));
+    reply.battle = fight(game, ownLineUp(game, kind == 1 ? 20 : 0), std::move(enemy), roundsPerAttack);
     reply.totaldamage = damageOf(reply.battle);
     reply.cdsec = wait;
     boss.readyAt = game.now() + wait;
