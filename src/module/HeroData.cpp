@@ -182,9 +182,9 @@ void HeroData::addNewHero(const protocol::RoleData& role) {
 }
 
 void HeroData::addNewHero(const protocol::RoleSoulData& soul) {
-    const HeroPtr held = getGhostById(soul.rid);
-    const int before = held ? held->count : 0;
-    const HeroPtr stack = putSoul(soul);
+    HeroPtr stack = getGhostById(soul.rid);
+    const int before = stack ? std::exchange(stack->count, soul.counter) : 0;
+    if (!stack) stack = putSoul(soul);
     if (!stack) return;
     sortLists();
     Face::gi().newHero(stack, false, stack->count - before);

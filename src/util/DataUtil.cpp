@@ -42,7 +42,8 @@ constexpr std::pair<int, int> boxes[] = {{DataUtil::MU_BOX_ID, DataUtil::MU_YAO}
                                          {DataUtil::UNIONFIGHT_BOX_ID, DataUtil::UNIONFIGHT_YAO}};
 
 ObjectPtr soulRecord(int soulId) {
-    const auto soul = std::make_shared<HeroVo>(HeroData::getHidByGhostId(soulId));
+    const int hero = HeroData::getHidByGhostId(soulId);
+    const auto soul = std::make_shared<HeroVo>(hero ? hero : soulId);
     soul->soulId = soulId;
     soul->setName(HeroData::getSoulName(soulId));
     return soul;
