@@ -64,12 +64,21 @@ void GameMain::measure() {
     GameData::proportion = GameData::gamesize.y / GameData::gamesize.x;
 }
 
+std::string GameMain::loadingPicture(rt::Size screen) {
+    const std::string folder = Edition::gi().adapter == "cmcc" ? "cmcc_loading/" : "";
+    if (screen == rt::Size{768, 1024} || screen == rt::Size{1536, 2048}) return folder + "768x1024.jpg";
+    return folder + (screen.height / screen.width > 1.5 ? "640x1136.jpg" : "640x960.jpg");
+}
+
+void GameMain::fitWidth(rt::Node& picture, rt::Point screen) {
+    picture.setWidth(screen.x);
+    picture.setScaleY(picture.scaleX());
+    picture.setY((screen.y - picture.height()) / 2);
+}
+
 void GameMain::showLoadingPicture() {
     loginBg = layer(*this, "loginBg");
-    bgUrl = GameData::gamesize == rt::Point{768, 1024} ? "768x1024.jpg"
-            : GameData::proportion > 1.5               ? "640x1136.jpg"
-                                                       : "640x960.jpg";
-    if (Edition::gi().adapter == "cmcc") bgUrl = "cmcc_loading/" + bgUrl;
+    bgUrl = loadingPicture({GameData::gamesize.x, GameData::gamesize.y});
     spinner_ = std::make_shared<rt::Clip>("loadingMc");
     add(spinner_);
     spinner_->setPosition(
@@ -81,9 +90,7 @@ void GameMain::showLoadingPicture() {
 }
 
 void GameMain::pictureArrived() {
-    loginBg->setWidth(GameData::gamesize.x);
-    loginBg->setScaleY(loginBg->scaleX());
-    loginBg->setY((GameData::gamesize.y - loginBg->height()) / 2);
+    fitWidth(*loginBg, GameData::gamesize);
     WindowManager::gi().setLayer(*this);
     loadTexts();
 }

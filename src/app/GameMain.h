@@ -17,6 +17,10 @@ public:
     std::shared_ptr<rt::Node> bg;
     std::shared_ptr<rt::Node> sceneLayer, uiLayer, windowLayer;
 
+    /// The loading picture that suits a screen best, and how it fills it.
+    static std::string loadingPicture(rt::Size screen);
+    static void fitWidth(rt::Node& picture, rt::Point screen);
+
     /// Brings the content back to its place after a soft keyboard had moved it.
     static void resetGameContent(std::function<void()> done = {});
     static void upGameContent(std::function<void()> done = {}) { resetGameContent(std::move(done)); }
