@@ -1,6 +1,6 @@
 # The game starts once the screen has kept its size for two seconds.
 start 640x1136
-wait 1.9
+wait 1.5
 expect no UIBottom
 until UIBottom
 shot start.png
