@@ -13,6 +13,7 @@ namespace practice {
 namespace {
 
 constexpr size_t headSize = 8;
+constexpr int loginType = 0;  // the authentication line has no packet type
 
 void putNumber(std::string& out, uint32_t number, int bytes) {
     for (int shift = (bytes - 1) * 8; shift >= 0; shift -= 8) out += char(number >> shift);
@@ -88,6 +89,15 @@ struct PracticeServer::State {
         const std::string text = line.input.substr(2, size);
         line.input.erase(0, size + 2);
 
+        line.cutInto(piece);
+        if (auto& waiting = scripts[loginType]; !waiting.empty()) {
+            player = line.weak_from_this();
+            const Script script = std::move(waiting.front());
+            waiting.pop_front();
+            script();
+            return true;
+        }
+
         const size_t first = text.find(','), second = text.find(',', first + 1);
         SseAuthState state;
         state.pass = first != text.npos && second != text.npos &&
@@ -96,7 +106,6 @@ struct PracticeServer::State {
             player = line.weak_from_this();
             game.uid = text.substr(first + 1, second - first - 1);
         }
-        line.cutInto(piece);
         line.send(packet(state));
         return state.pass;
     }
@@ -171,8 +180,12 @@ Game& PracticeServer::game() { return state_->game; }
 Web& PracticeServer::web() { return state_->web; }
 
 void PracticeServer::answer(const MessageInfo& request, Message reply) {
+    answer(request.packetType, std::move(reply));
+}
+
+void PracticeServer::answer(int type, Message reply) {
     const auto shared = std::make_shared<Message>(std::move(reply));
-    state_->scripts[request.packetType].push_back([this, shared] { state_->send(*shared); });
+    state_->scripts[type].push_back([this, shared] { state_->send(*shared); });
 }
 
 void PracticeServer::refuse(const MessageInfo& request, int code) {
@@ -186,6 +199,12 @@ void PracticeServer::refuse(const MessageInfo& request, int code) {
 
 void PracticeServer::silence(const MessageInfo& request) {
     state_->scripts[request.packetType].push_back([] {});
+}
+
+void PracticeServer::answerLogin(Message reply) { answer(loginType, std::move(reply)); }
+
+void PracticeServer::silenceLogin() {
+    state_->scripts[loginType].push_back([] {});
 }
 
 bool PracticeServer::received(const MessageInfo& request, std::string_view fields) {

@@ -37,6 +37,9 @@ public:
     void answer(const MessageInfo& request, Message reply);
     void refuse(const MessageInfo& request, int code);
     void silence(const MessageInfo& request);
+    /// The same for the line with which a client greets the game server.
+    void answerLogin(Message reply);
+    void silenceLogin();
     /// The oldest request with these fields that came since the last such question about its type.
     bool received(const MessageInfo& request, std::string_view fields);
     /// All requests of that type since then, as text.
@@ -50,6 +53,8 @@ public:
     void comeUp();
 
 private:
+    void answer(int type, Message reply);
+
     struct State;
     std::unique_ptr<State> state_;
 };

@@ -1,10 +1,17 @@
 // Steps that script the practice server, which runs on the story's own loop.
 
+#include <sstream>
+
+#include "app/GameData.h"
+#include "manager/WebManager.h"
 #include "net/codec/Text.h"
+#include "player/Finder.h"
 #include "player/Player.h"
 #include "player/Step.h"
+#include "runtime/Files.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
+#include "util/ConfigData.h"
 
 namespace {
 
@@ -88,11 +95,57 @@ void asked(const Step& step) {
     calls.clear();
 }
 
+/// Calls the game server as a player whom the web server knows, past the login screen.
+void call(const Step&) {
+    if (!Player::gi().waitUntil([] { return finder::find("uiLayer"); }))
+        throw StepFailed("nothing has started");
+    practice::WebRequest ask{.name = "getInGame.card", .host = "127.0.0.1"};
+    ask.values = {{"userName", "story"}, {"serverId", "0"}};
+    std::istringstream fields(server().web().answer(ask)->body);
+    std::string port;
+    for (std::string* field :
+         {&GameData::onlyId, &GameData::server, &port, &GameData::uid, &GameData::secret})
+        std::getline(fields, *field, ',');
+    GameData::serverPort = std::stoi(port);
+    for (const std::string_view file : ConfigData::dataPath)
+        if (ConfigData::table(file).getArr().empty())
+            ConfigData::store(file, rt::Files::read(GameData::dataURL + std::string(file)).value_or(""));
+
+    WebManager::gi().setup();
+}
+
+void enter(const Step& step) {
+    call(step);
+    // The last of the requests that follow the player's state.
+    const auto ready = [] { return server().received(request("SceLoadCollection"), ""); };
+    if (!Player::gi().waitUntil(ready, patience)) throw StepFailed("the client did not get in");
+    Player::gi().wait(1);
+}
+
+void answer(const Step& step) {
+    Message reply = message(step.after(1));
+    if (step.word(0) == "login")
+        server().answerLogin(std::move(reply));
+    else
+        server().answer(request(step.word(0)), std::move(reply));
+}
+
+void silent(const Step& step) {
+    if (step.word(0) == "login")
+        server().silenceLogin();
+    else
+        server().silence(request(step.word(0)));
+}
+
 const StepTable::Steps steps{
+    // The client asks, as if a screen had done so.
+    {"request", [](const Step& step) { WebManager::gi().sendRequest(message(step.rest)); }},
+    {"call", call},
+    {"enter", enter},
     {"push", [](const Step& step) { server().game().push(message(step.rest)); }},
-    {"answer", [](const Step& step) { server().answer(request(step.word(0)), message(step.after(1))); }},
+    {"answer", answer},
     {"refuse", [](const Step& step) { server().refuse(request(step.word(0)), int(step.number(1))); }},
-    {"silent", [](const Step& step) { server().silence(request(step.word(0))); }},
+    {"silent", silent},
     {"received", received},
     {"state", [](const Step& step) { check(server().game().change(step.rest)); }},
     {"table",
