@@ -46,6 +46,8 @@ public:
     static void add(Feature feature, Action opener);
     /// Opens the feature, or tells what it still takes, as things stand when the action runs.
     static Action getFunctionByType(int feature);
+    /// Tells that something has no screen yet.
+    static void opensLater();
 
     /// Announces new features; in mode 1 only notes that they are known.
     static void checkFunctionGuide(int mode = 0);

@@ -78,6 +78,24 @@ Picture loadingPicture(int width, int height) {
             }};
 }
 
+/// What lies behind the home scene; boats, birds and lanterns move through it by themselves.
+Picture homePicture() {
+    return {"home/bg.jpg", 1280, 2000, [](Canvas& c, Dice& dice) {
+                Landscape scene;
+                scene.horizon = 0.72;
+                scene.sunX = 0.49;
+                scene.sunY = 0.53;
+                scene.sunSize = 0.08;
+                scene.branch = scene.boat = scene.birds = false;
+                // The tower stands on the right, beside the adviser.
+                cairo_translate(c.pen(), c.width(), 0);
+                cairo_scale(c.pen(), -1, 1);
+                drawLandscape(c, scene, dice);
+                cairo_identity_matrix(c.pen());
+                c.grain(dice, 0.014);
+            }};
+}
+
 }  // namespace
 
 void addEffects(std::vector<Picture>& pictures) {
@@ -152,6 +170,8 @@ void addActivities(std::vector<Picture>& pictures) {
 void addScenes(std::vector<Picture>& pictures) {
     for (const auto& [width, height] : {std::pair{640, 960}, {640, 1136}, {768, 1024}})
         pictures.push_back(loadingPicture(width, height));
+
+    pictures.push_back(homePicture());
 
     Landscape field = war();
     field.army = false;

@@ -1,0 +1,83 @@
+#include "manager/AssistantManager.h"
+
+#include "manager/FunctionLaunchManager.h"
+#include "module/BuffData.h"
+#include "module/HeroData.h"
+#include "module/ItemData.h"
+#include "module/RankData.h"
+#include "module/SkillData.h"
+#include "module/TimerData.h"
+#include "module/UserData.h"
+#include "util/Locales.h"
+
+namespace {
+
+using Launch = FunctionLaunchManager;
+
+struct Rule {
+    bool (*holds)(const UserData& user);
+    std::string_view title;
+    Launch::Feature feature;
+};
+
+bool freeCall(const UserData& user) {
+    const TimerData& timer = TimerData::gi();
+    return (timer.callHeroLowTime == 0 && user.callHeroCount != 0) || timer.callHeroMediumTime == 0 ||
+           timer.callHeroHighTime == 0;
+}
+
+bool manyPlainSkills(const UserData&) {
+    const SkillData& skills = SkillData::gi();
+    const size_t plain = skills.getSkillsFromQuality(3).size() + skills.getSkillsFromQuality(4).size();
+    return plain > 2 * HeroData::gi().getTeam().size() + 15;
+}
+
+constexpr Rule rules[] = {
+    {freeCall, "主公可去集市免费招募了！", Launch::SHOW_SHOPHERO},
+    {[](const UserData& user) { return user.hasDailyGift; }, "主公可去茅庐拜帖啦！", Launch::SHOW_BAI_TIE},
+    {[](const UserData&) { return HeroData::gi().maxArrange > int(HeroData::gi().getTeam().size()); },
+     "主公可再派遣一员大将上阵啦！", Launch::SHOW_EMPTYARRANGE},
+    {[](const UserData& user) { return user.curTili >= 15 && user.level <= 5; }, "争霸天下，就从战役开始吧！",
+     Launch::SHOW_MISSION},
+    {[](const UserData& user) { return user.curTili >= 15 && user.level > 5; },
+     "体力充沛，主公去继续战役吧！", Launch::SHOW_MISSION},
+    {[](const UserData& user) {
+         const RankData& rank = RankData::gi();
+         return user.level >= 5 && user.curYuanqi >= 10 && rank.challengeCount() > 0 &&
+                rank.getUserRank() > 1;
+     },
+     "令牌充足，主公快去征战吧！", Launch::SHOW_ZHENG_TAO},
+    {[](const UserData&) { return RankData::gi().getUserScore() >= 100000; },
+     "积分充足，主公可去兑换培养丹！", Launch::SHOW_RANKSCORE},
+    {manyPlainSkills, "主公可去升级技能！", Launch::SHOW_SKILL},
+    {[](const UserData& user) {
+         return user.level >= 6 && HeroData::gi().getLowQuailtyCount() >= 30 &&
+                BuffData::gi().getLowestLevel() < user.level;
+     },
+     "主公可去升级秘策！", Launch::SHOW_MI_CE},
+    {[](const UserData& user) {
+         return user.level >= 7 && user.curYuanqi >= 10 && !SkillData::gi().getGetableSkill().empty();
+     },
+     "令牌充足，可去抢夺残章！", Launch::SHOW_CAN_ZHANG},
+    {[](const UserData& user) { return user.level >= 16 && user.canShowRoleStar; },
+     "主公，可去挑战将星录哦！", Launch::SHOW_JIANGXINGLU},
+    {[](const UserData& user) { return user.level >= 20 && user.canShowHorsttravel; },
+     "主公，可去免费游历哦！", Launch::SHOW_HORSE},
+    {[](const UserData& user) {
+         return user.level >= 3 && user.gold > user.level * 10000 &&
+                ItemData::gi().getHighEquipLevelAndUserLevel();
+     },
+     "银两充足，可去强化装备", Launch::SHOW_QIANG_HUA},
+    {[](const UserData& user) { return user.cornucopiatimes > 0; }, "主公，当前可以去招财聚宝了",
+     Launch::SHOW_CORNUCIPIA},
+};
+
+}  // namespace
+
+std::vector<AssistantManager::Reminder> AssistantManager::getNeedTip() {
+    std::vector<Reminder> reminders;
+    for (const Rule& rule : rules)
+        if (rule.holds(UserData::gi()))
+            reminders.push_back({Locales::Get(rule.title), Launch::getFunctionByType(rule.feature)});
+    return reminders;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+/// A formation as a strip of cards: one's own with the places that are free and the next closed one, or
+/// another player's.
+///
+/// The drawing it stands in gives its view (`_mask`) and the first two places (`item1`, `item2`).
+class TeamScroll : public rt::Owner {
+public:
+    enum Mode { OWN, OTHER };
+
+    explicit TeamScroll(rt::Clip& art, Mode mode = OWN, bool names = false);
+
+    /// One's own formation, from its start.
+    void update();
+    /// The other player's, where it stands.
+    void updateOther();
+    void setVisible(bool visible) { cells_->setVisible(visible); }
+    ScrollContainer& getContainer() { return *cells_; }
+    void kill();
+
+    /// Shows the formation on the page that was just chosen; its scene puts itself here.
+    static inline View::Action openFormation;
+
+private:
+    class Cell;
+    Cell& addCell(int frame);
+    void clear(bool keepPosition);
+    void select(int page, int position) const;
+
+    Mode mode_;
+    bool names_;
+    rt::Point start_;
+    double pitch_;
+    std::shared_ptr<ScrollContainer> cells_;
+};
