@@ -60,8 +60,11 @@ Port::Port(asio::io_context& io, unsigned short number, bool everywhere, Greet g
 void Port::open() {
     if (acceptor_.is_open()) return;
     acceptor_.open(where_.protocol());
-    acceptor_.set_option(Tcp::acceptor::reuse_address(true));
+    // Shared with the port's own old connections, but a free port must not be given out twice.
+    const Tcp::acceptor::reuse_address shared(true);
+    if (where_.port()) acceptor_.set_option(shared);
     acceptor_.bind(where_);
+    acceptor_.set_option(shared);
     acceptor_.listen();
     where_ = acceptor_.local_endpoint();
     accept();
