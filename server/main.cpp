@@ -1,16 +1,19 @@
-#include <cstdio>
+#include <chrono>
 #include <iostream>
 
 #include "runtime/Files.h"
 #include "server/Game.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
+#include "server/features/Features.h"
 
 namespace {
 
 constexpr std::string_view usage =
     "practice-server [--port N] [--game-port N] [--everywhere] [--assets FOLDER] [--master-secret TEXT]\n"
     "Serves one player's game. Port 8087 is the web server's, 8088 the game's.\n";
+
+constexpr int secondsBetweenNews = 25;
 
 struct Arguments {
     practice::PracticeServer::Options options{.webPort = 8087, .gamePort = 8088};
@@ -56,7 +59,13 @@ int main(int count, char** words) try {
     server.game().offersGifts = true;
     std::cout << server.address() << std::endl;
 
-    for (;;) server.wait(60);
+    using Clock = std::chrono::steady_clock;
+    for (auto last = Clock::now();;) {
+        server.wait(secondsBetweenNews);
+        if (Clock::now() - last < std::chrono::seconds(secondsBetweenNews)) continue;
+        last = Clock::now();
+        practice::tellNews(server.game());
+    }
 } catch (const std::exception& fault) {
     std::cerr << "practice-server: " << fault.what() << "\n";
     return 1;

@@ -116,14 +116,30 @@ SseFriendInfo look(Game& game, std::string_view uid) {
     return reply;
 }
 
+/// What has happened while the player was away.
 SseMailList mail(const Game& game) {
+    struct Letter {
+        int type;
+        size_t sender;
+        const char* content;
+        int hours;
+    };
     SseMailList list;
-    MailData& greeting = list.mail.emplace_back();
-    greeting.type = 1;
-    greeting.uid = others()[3].uid;
-    greeting.name = others()[3].name;
-    greeting.content = "久仰主公大名，愿与主公共图大业！";
-    greeting.time = game.now() - 3600;
+    for (const Letter& letter : {Letter{5, 3, "久仰主公大名，改日一同讨伐南蛮如何？", 1},
+                                 {7, 9, "", 2},
+                                 {3, 18, "", 5},
+                                 {4, 25, "", 7},
+                                 {2, 30, "200002", 20},
+                                 {11, 0, "16000,20,210004,2", 26},
+                                 {12, 0, "1,-11,20000,210014,2", 30},
+                                 {17, 0, "0,5000", 50}}) {
+        MailData& one = list.mail.emplace_back();
+        one.type = letter.type;
+        one.uid = others()[letter.sender].uid;
+        one.name = letter.type > 7 ? "系统" : others()[letter.sender].name;
+        one.content = letter.content;
+        one.time = game.now() - letter.hours * 3600;
+    }
     return list;
 }
 
