@@ -20,10 +20,15 @@ void open() {
     ScenesManager::gi().addScene<T>();
 }
 
+void openCampaign() {
+    CampaignScene::currentChannel = CampaignScene::TASK;
+    open<CampaignScene>();
+}
+
 /// In the order of `UIBottom::Place`.
 constexpr Entry entries[] = {
     {"btnContainer.btn_shouye", "homebtn", open<Shouye>},
-    {"btnContainer.btn_jianghu", "missionbtn", open<CampaignScene>},
+    {"btnContainer.btn_jianghu", "missionbtn", openCampaign},
     {"btnContainer.btn_misc", "click", open<OtherScene>},
     {"btnContainer.btn_lunjian", "click", open<EventScene>},
     {"btnContainer.btn_jishi", "shopbtn", open<Shop>},
@@ -53,4 +58,4 @@ void UIBottom::choose(Place place) {
     buttonOf(place).changeButtonMode(BaseButton::BTNMODE_DOWN);
 }
 
-void UIBottom::setEnable(bool on) { setTouchable(on); }
+void UIBottom::setEnable(bool on) { setTouchable(true, on); }

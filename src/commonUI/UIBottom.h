@@ -14,5 +14,6 @@ public:
     /// This one down and the others up.
     void choose(Place place);
     BaseButton& buttonOf(Place place);
+    /// Whether its buttons take taps; the bar always keeps them from what lies below it.
     void setEnable(bool on);
 };

@@ -154,7 +154,4 @@ void MovieManager::disposeCache(std::string_view name, std::string_view kind) {
 
 void MovieManager::clearAll() { Store::gi().clips.clear(); }
 
-void MovieManager::clearEffects() {
-    Store::gi().effects.clear();
-    Store::gi().loading.clear();
-}
+void MovieManager::clearEffects() { Store::gi().effects.clear(); }

@@ -11,6 +11,8 @@ ScenesManager& ScenesManager::gi() {
 
 void ScenesManager::setRoot(rt::Node& layer) { root_ = layer.shared_from_this(); }
 
+void ScenesManager::closeWindows() { WindowManager::gi().closeAll(); }
+
 std::shared_ptr<Scene> ScenesManager::named(std::shared_ptr<Scene> scene, std::string name) {
     scene->name = std::move(name);
     return scene;
@@ -32,7 +34,6 @@ void ScenesManager::changed() {
 }
 
 void ScenesManager::show(const std::shared_ptr<Scene>& scene, bool preload) {
-    WindowManager::gi().closeAll();
     if (preloading_) dropPreload();
     if (scene == current_) return reveal(*scene);
     if (preload && current_) return prepare(scene);
@@ -82,9 +83,9 @@ void ScenesManager::tweenScene(int mode) {
     const double home = next->y();
     next->setY(GameData::gamesize.y);
     tween(*next, 0.5).y(home).done([this, next, before] {
-        if (next != current_) return;
-        retire(*before);
-        next->setTouchable(true);
+        // Another scene may have come meanwhile.
+        if (before != current_) retire(*before);
+        if (next == current_) next->setTouchable(true);
     });
 }
 

@@ -16,6 +16,8 @@ public:
     /// Closes all windows and shows the scene of this class; `preload` prepares it hidden for `tweenScene`.
     template <class T>
     T& addScene(bool preload = false) {
+        // First, so that a window which the new scene opens stays.
+        closeWindows();
         std::shared_ptr<Scene>& scene = pool_[className<T>()];
         if (!scene) scene = named(std::make_shared<T>(), className<T>());
         std::shared_ptr<Scene> kept = scene;
@@ -50,6 +52,7 @@ public:
     void reset();
 
 private:
+    static void closeWindows();
     static std::shared_ptr<Scene> named(std::shared_ptr<Scene> scene, std::string name);
     void show(const std::shared_ptr<Scene>& scene, bool preload);
     void prepare(const std::shared_ptr<Scene>& scene);

@@ -10,6 +10,11 @@ EventData& EventData::gi() {
     return data;
 }
 
+void EventData::pageUpdate(int page) {
+    page_ = page;
+    tell(PAGE_UPDATE);
+}
+
 void EventData::getShopItems(ShopCallback callback) {
     shopCallBack = std::move(callback);
     if (shop_)

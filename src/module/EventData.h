@@ -10,6 +10,8 @@ class EventData : public rt::Dispatcher {
 public:
     /// The meals taken today have changed.
     static constexpr std::string_view EATFOOD = "eatFood";
+    /// Another page of the activities has come up.
+    static constexpr std::string_view PAGE_UPDATE = "pageUpdate";
 
     using ShopItems = std::vector<protocol::ShopItemData>;
     using ShopCallback = std::function<void(const ShopItems&)>;
@@ -18,6 +20,9 @@ public:
 
     /// The activities screen loads its pages anew when it is shown.
     bool needUpdate = false;
+
+    void pageUpdate(int page);
+    int getCurPage() const { return page_; }
 
     /// Every item that any shop list has named.
     std::set<int> allShopItems;
@@ -36,4 +41,5 @@ private:
     void passOn() const;
 
     std::optional<ShopItems> shop_;
+    int page_ = 0;
 };

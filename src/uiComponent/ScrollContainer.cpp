@@ -164,7 +164,10 @@ void ScrollContainer::left() {
     endPress();
     travel_ = 0;
     rt::Point rest = content_->position();
-    if (x_.scrolls) rest.x = paged_ ? -page_ * view_.width : std::clamp(rest.x, restingPlace(true), 0.0);
+    if (x_.scrolls)
+        rest.x = paged_      ? -page_ * view_.width
+                 : centered_ ? centerOf(page_)
+                             : std::clamp(rest.x, restingPlace(true), 0.0);
     if (y_.scrolls) rest.y = std::clamp(rest.y, restingPlace(false), 0.0);
     content_->setPosition(rest);
 }

@@ -40,6 +40,7 @@ void Player::prepare(ProgramOptions& options) {
     options.storage = folder_ / "private";
     const fs::path time = folder_ / "time";
     started_ = true;
+    rt::Device::gi().setBrowser([this](const std::string& address) { browsed_ = address; });
     rt::Device::gi().driveTime(fs::exists(time) ? std::stoll(contentOf(time)) : beginning);
 }
 

@@ -33,6 +33,10 @@ public:
     /// Ends this process as a killed program ends, and goes on behind this line in a new one.
     [[noreturn]] void restart();
     bool started() const { return started_; }
+    /// What outlives a restart.
+    const std::filesystem::path& folder() const { return folder_; }
+    /// The last web page that the program wanted to show.
+    const std::string& browsed() const { return browsed_; }
 
     /// Lets game time pass.
     void wait(double seconds);
@@ -59,6 +63,7 @@ private:
     std::vector<std::function<bool()>> settlers_;
     std::vector<Kept> kept_;
     std::filesystem::path story_, folder_;
+    std::string browsed_;
     int line_ = 0;
     uint64_t frames_ = 0;
     bool started_ = false;

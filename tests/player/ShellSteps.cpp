@@ -1,5 +1,8 @@
 // Steps that bring up what all screens share, without a feature that asks for it.
 
+#include <filesystem>
+
+#include "app/GameData.h"
 #include "app/GameMain.h"
 #include "commonUI/UITopNotice.h"
 #include "manager/MovieManager.h"
@@ -8,7 +11,11 @@
 #include "manager/WindowManager.h"
 #include "module/MessageData.h"
 #include "module/UserData.h"
+#include "player/Player.h"
 #include "player/Step.h"
+#include "runtime/Files.h"
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -54,6 +61,27 @@ void effect(const Step& step) {
                                            });
 }
 
+std::vector<fs::path> lost;
+
+/// The packaged files without these, until they are `found`.
+void missing(const Step& step) {
+    const fs::path real = *rt::Files::located("assets/"), fewer = Player::gi().folder() / "assets";
+    fs::create_directories(fewer);
+    for (const auto& entry : fs::directory_iterator(real)) {
+        const fs::path name = entry.path().filename();
+        if (std::ranges::find(step.words, name.string()) == step.words.end())
+            fs::create_symlink(entry.path(), fewer / name);
+        else
+            lost.push_back(entry.path());
+    }
+    rt::Files::setAssets(fewer);
+}
+
+void found(const Step&) {
+    const fs::path fewer = *rt::Files::located("assets/");
+    for (const fs::path& file : lost) fs::create_symlink(file, fewer / file.filename());
+}
+
 const StepTable::Steps steps{
     {"tip", [](const Step& step) { TextTipManager::gi().addTip(step.rest); }},
     {"tips",
@@ -72,7 +100,18 @@ const StepTable::Steps steps{
      }},
     {"offer", [](const Step& step) { windows().openAlertWindow({.text = step.rest, .type = 1}); }},
     {"message", [](const Step& step) { windows().simpleAlert(step.word(0), step.after(1)); }},
-    {"outdated", [](const Step&) { windows().showForceUpdate(); }},
+    {"outdated",
+     [](const Step& step) {
+         GameData::appURL = step.rest;
+         windows().showForceUpdate();
+     }},
+    {"browsed",
+     [](const Step& step) {
+         const std::string& page = Player::gi().browsed();
+         if (page != step.rest) throw StepFailed("the browser shows \"" + page + "\"");
+     }},
+    {"missing", missing},
+    {"found", found},
     {"busy", [](const Step&) { windows().showWaiting(); }},
     {"ready", [](const Step&) { windows().hideWaiting(); }},
     {"lord", lord},

@@ -28,7 +28,9 @@ busy
 wait 0.5
 shot busy.png
 ready
-outdated
+outdated https://games.example/newest
 wait 0.5
 shot outdated.png
+tap btn_1
+browsed https://games.example/newest
 expect btn_1 前往更新
