@@ -40,8 +40,6 @@ struct GameData {
     static inline bool isNewer = false, userIsExist = false;
     static inline std::map<std::string, std::string> postArgs;
     static inline std::string loginPostArg, platUserName;
-    /// What "getInGame.card" was last asked with; asked again when the game server wants a new login.
-    static inline std::vector<std::pair<std::string, std::string>> enterGameArgs;
 
     // Edition
     static inline std::string QUDAO, TW;

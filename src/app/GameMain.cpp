@@ -1,5 +1,7 @@
 #include "app/GameMain.h"
 
+#include "Tool/platform/PlatformManager.h"
+#include "Tool/platform/accountSys/AccountManager.h"
 #include "app/DebugOverlay.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
@@ -10,9 +12,11 @@
 #include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
+#include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "manager/connectFace.h"
+#include "module/PayData.h"
 #include "runtime/Device.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
@@ -21,6 +25,8 @@
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
 #include "util/Locales.h"
+#include "window/login/GMLoginWindow.h"
+#include "window/login/Login_NEW_Window.h"
 
 namespace {
 
@@ -47,8 +53,10 @@ void GameMain::arrived() {
     name = "GameMain";
     rt::Device::gi().keepAwake(true);
     measure();
-    showLoadingPicture();
     ConfigManager::setup();
+    PlatformManager& channel = PlatformManager::getInstance();
+    const auto next = [this] { showLoadingPicture(); };
+    Edition::gi().plaType == 1 ? channel.init(next) : next();
 }
 
 void GameMain::measure() {
@@ -92,7 +100,22 @@ void GameMain::showLoadingPicture() {
 void GameMain::pictureArrived() {
     fitWidth(*loginBg, GameData::gamesize);
     WindowManager::gi().setLayer(*this);
-    loadTexts();
+    loginToChannel();
+}
+
+void GameMain::loginToChannel() {
+    const auto next = [this] { loadTexts(); };
+    PlatformManager& channel = PlatformManager::getInstance();
+    if (GameData::GMmode) {
+        ViewManager::gi().once(GMLoginWindow::COMPLETE, *this, next);
+        make<GMLoginWindow>();
+    } else if (Edition::gi().plaType == 1 && channel.loginAtStart()) {
+        AccountManager::getInstance().startLogin(next);
+    } else if (Edition::gi().plaType == 0 && channel.getPlatCode() == PlatformManager::CMCC) {
+        AccountManager::getInstance().startGame(next);
+    } else {
+        next();
+    }
 }
 
 void GameMain::loadTexts() {
@@ -100,6 +123,7 @@ void GameMain::loadTexts() {
     Locales::Setup([this] {
         buildLayers();
         openLogin();
+        if (GameData::realCharge) PayData::gi().setPayData();
         soundAsStored();
         DataUtil::firstGoIn = true;
         removeSpinner();
@@ -138,8 +162,6 @@ void GameMain::removeSpinner() {
 
 // ---- The login ----
 
-void GameMain::openLogin() { onLogin(); }
-
 void GameMain::addLoginEvent() {
     WebManager::gi().on(WebManager::LOGIN_COMPLETE, *this, [this] { onLogin(); });
 }
@@ -154,6 +176,8 @@ void GameMain::onLogin() {
     loginBg->removeAll();
     loginBg->detach();
     AssetManager::getInstance().disposeAsset(GameData::assetURL + bgUrl);
+    PlatformManager& channel = PlatformManager::getInstance();
+    if (channel.getFlagByAttr(PlatExtrFlag::ShowToolBar)) channel.platformObj().showToolBar();
 }
 
 // ---- The device ----
@@ -169,6 +193,10 @@ void GameMain::followDevice() {
 }
 
 void GameMain::backKey() {
+    PlatformManager& channel = PlatformManager::getInstance();
+    const std::string code = channel.getPlatCode();
+    // Their stores ask by themselves.
+    if (code == PlatformManager::CMCC || code == "91_android") return channel.exitGame();
     resetGameContent();
     if (DataUtil::inGame && TutorialManager::gi().tutorialMode) return;
     WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
@@ -190,6 +218,7 @@ void GameMain::soundAsStored() {
 }
 
 void GameMain::activated() {
+    PlatformManager::getInstance().platformObj().activated();
     if (!TutorialManager::gi().tutorialMode && GameData::getDeviceCode() != "pc")
         LocalNotificationHelper::getInstance().clearAllNotifications();
     rt::Clock::gi().cancel(soundReturn_);
@@ -198,6 +227,7 @@ void GameMain::activated() {
 
 void GameMain::exitGame() {
     silence();
+    PlatformManager::getInstance().exitGame();
     rt::Screen::gi().quit();
 }
 

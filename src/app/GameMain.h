@@ -38,9 +38,9 @@ private:
     void measure();
     void showLoadingPicture();
     void pictureArrived();
+    void loginToChannel();
     void loadTexts();
     void buildLayers();
-    void openLogin();
     void followDevice();
 
     void onLogin();

@@ -49,6 +49,7 @@ void WindowManager::setLayer(rt::Node& layer) {
 void WindowManager::addWindow(std::shared_ptr<rt::Node> window, bool modal, bool noScaling) {
     if (modal && std::ranges::find(modal_, window.get()) == modal_.end()) modal_.push_back(window.get());
     if (!noScaling) ViewManager::changeScale(*window, 0, true);
+    if (!isOpen(*window)) arrive(*window);
     put(window);
 }
 
@@ -57,7 +58,6 @@ void WindowManager::addDirect(std::shared_ptr<rt::Node> window) { put(window); }
 void WindowManager::put(const std::shared_ptr<rt::Node>& window) {
     const rt::Node& opened = *window;
     if (opened.name.empty()) window->name = className(typeid(opened));
-    if (!isOpen(*window)) arrive(*window);
     window->on(rt::Node::LEFT, *this, [this, left = window.get()] { gone(*left); });
     layer_->add(window);
     placeMask();

@@ -1,12 +1,43 @@
 #include "module/PayData.h"
 
+#include "Tool/platform/PlatformManager.h"
 #include "manager/WebManager.h"
 #include "module/Face.h"
 #include "util/Locales.h"
 
+namespace {
+
+StoreItem tier(int number, int price, int ingots, int bonus, bool discount = true, int flag = 0) {
+    return {.itemId = "com.ptlx.brimvale.cn.ios.iap.tier" + std::to_string(number),
+            .productName = std::to_string(ingots),
+            .salePrice = std::to_string(price),
+            .line1 = std::to_string(ingots),
+            .line2 = std::to_string(bonus),
+            .line3 = std::to_string(ingots + bonus),
+            .discount = discount,
+            .flag = flag};
+}
+
+}  // namespace
+
 PayData& PayData::gi() {
     static PayData data;
     return data;
+}
+
+PayData::PayData()
+    : payData{tier(1, 6, 60, 6, false), tier(3, 18, 180, 20),     tier(5, 30, 300, 40, true, 2),
+              tier(10, 68, 680, 100),   tier(30, 198, 1980, 300), tier(54, 448, 4480, 700, true, 1)} {}
+
+void PayData::setPayData() {
+    PlatformManager::getInstance().getDetailItems([this](const StoreItems& items) {
+        if (!items.empty()) payData = items;
+    });
+}
+
+const StoreItem* PayData::getItemById(std::string_view itemId) const {
+    const auto found = std::ranges::find(payData, itemId, &StoreItem::itemId);
+    return found == payData.end() ? nullptr : &*found;
 }
 
 void PayData::setRecharge(const protocol::RechargeData& data) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tool/platform/StoreItem.h"
 #include "net/items.h"
 #include "runtime/Dispatcher.h"
 
@@ -10,6 +11,13 @@ public:
     using ShopCallback = std::function<void(const ShopItems&)>;
 
     static PayData& gi();
+
+    /// What the store sells, the largest tier last.
+    StoreItems payData;
+    /// Asks the channel for its own tiers; until they come, and when it has none, the built-in ones stay.
+    void setPayData();
+    /// None when no tier has this id.
+    const StoreItem* getItemById(std::string_view itemId) const;
 
     /// The account has never recharged.
     bool isFirstPay = true;
@@ -25,7 +33,7 @@ public:
     void reset();
 
 private:
-    PayData() = default;
+    PayData();
     void passOn() const;
 
     std::optional<ShopItems> prestigeShop_;

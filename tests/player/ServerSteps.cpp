@@ -1,17 +1,12 @@
 // Steps that script the practice server, which runs on the story's own loop.
 
-#include <sstream>
-
-#include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "net/codec/Text.h"
 #include "player/Finder.h"
 #include "player/Player.h"
 #include "player/Step.h"
-#include "runtime/Files.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
-#include "util/ConfigData.h"
 
 namespace {
 
@@ -95,23 +90,15 @@ void asked(const Step& step) {
     calls.clear();
 }
 
-/// Calls the game server as a player whom the web server knows, past the login screen.
-void call(const Step&) {
-    if (!Player::gi().waitUntil([] { return finder::find("uiLayer"); }))
-        throw StepFailed("nothing has started");
-    practice::WebRequest ask{.name = "getInGame.card", .host = "127.0.0.1"};
-    ask.values = {{"userName", "story"}, {"serverId", "0"}};
-    std::istringstream fields(server().web().answer(ask)->body);
-    std::string port;
-    for (std::string* field :
-         {&GameData::onlyId, &GameData::server, &port, &GameData::uid, &GameData::secret})
-        std::getline(fields, *field, ',');
-    GameData::serverPort = std::stoi(port);
-    for (const std::string_view file : ConfigData::dataPath)
-        if (ConfigData::table(file).getArr().empty())
-            ConfigData::store(file, rt::Files::read(GameData::dataURL + std::string(file)).value_or(""));
-
-    WebManager::gi().setup();
+/// Presses the login screen's button as soon as it is there.
+void call(const Step& step) {
+    const auto ready = [] {
+        const rt::Node* button = finder::find("Login_NEW_Window.enter");
+        return button && !finder::find("WaitingWindow");
+    };
+    if (!Player::gi().waitUntil(ready)) throw StepFailed("no login screen came");
+    Player::gi().wait(0.5);
+    StepTable::play(Step::read("tap Login_NEW_Window.enter", step.line));
 }
 
 void enter(const Step& step) {

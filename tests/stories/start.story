@@ -1,5 +1,5 @@
 # The program starts on a phone of any shape, and leads to the first screen.
 start 640x1136
-until Shouye
-expect uiLayer
+enter
+expect Shouye
 shot start.png

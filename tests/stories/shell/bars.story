@@ -1,12 +1,12 @@
 # The bar shows the lord; money flashes before it changes.
 start 768x1024
-until UIBottom
-expect tf_yuanbao 0
+enter
+expect tf_yuanbao 1288
 lord name=刘备 level=37 exp=6120 nextExp=9400 cash=2880 gold=456789 vip=6 curTili=48 maxTili=60 curYuanqi=12 maxYuanqi=15
 expect levelNum_3
 expect levelNum_7
 expect tf_exp 6120/9400
-expect tf_yuanbao 0
+expect tf_yuanbao 1288
 wait 0.5
 expect tf_yuanbao 2880
 expect tf_yinliang 45万

@@ -1,6 +1,6 @@
 # On the largest tablet everything is drawn doubled. Each window that closes gives back what lies below it.
 start 1536x2048
-until UIBottom
+enter
 message 公告 主公您好，<font color='#b3261a'>服务器</font>将于今晚维护。
 expect tf_info 主公您好，服务器将于今晚维护。
 prompt 这是一段很长的文字，提示框会随着它变高。这是一段很长的文字，提示框会随着它变高。这是一段很长的文字，提示框会随着它变高。这是一段很长的文字，提示框会随着它变高。

@@ -3,7 +3,7 @@ start 640x1136
 wait 1.5
 expect no UIBottom
 until UIBottom
-shot start.png
+enter
 
 # The bar shows where the player is.
 tap btn_jishi

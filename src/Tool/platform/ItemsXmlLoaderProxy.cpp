@@ -1,0 +1,55 @@
+#include "Tool/platform/ItemsXmlLoaderProxy.h"
+
+#include <pugixml.hpp>
+
+#include "Tool/platform/IPlatform.h"
+#include "runtime/Device.h"
+#include "runtime/Http.h"
+
+int StoreItem::fenOf(std::string_view yuan) {
+    const size_t point = std::min(yuan.find('.'), yuan.size());
+    std::string fen(yuan.substr(0, point));
+    std::string cents(yuan.substr(std::min(point + 1, yuan.size())));
+    cents.resize(2, '0');
+    fen += cents;
+    int amount = 0;
+    const auto [end, error] = std::from_chars(fen.data(), fen.data() + fen.size(), amount);
+    return error == std::errc() && end == fen.data() + fen.size() && amount > 0 ? amount : 0;
+}
+
+std::optional<StoreItems> ItemsXmlLoaderProxy::decodeItemsXml(std::string_view text) {
+    // Entities of a document's own are not expanded, and nothing is fetched.
+    pugi::xml_document document;
+    if (!document.load_buffer(text.data(), text.size())) return {};
+    const pugi::xml_node root = document.document_element();
+    StoreItems items;
+    for (const pugi::xml_node node : root.children("item")) {
+        const auto say = [&](const char* name) { return std::string(node.attribute(name).value()); };
+        items.push_back({.itemId = say("itemId"),
+                         .productName = say("productName"),
+                         .salePrice = say("salePrice"),
+                         .line1 = say("line1"),
+                         .line2 = say("line2"),
+                         .line3 = say("line3"),
+                         .discount = node.attribute("discount").as_int() == 1,
+                         .flag = node.attribute("flag").as_int(),
+                         .platName = root.attribute("platName").value()});
+    }
+    return items;
+}
+
+void ItemsXmlLoaderProxy::startLoad(IPlatform& plat, const std::string& url) {
+    plat_ = &plat;
+    if (items_) return plat.tell(PlatformEvent::GetItemDetailComplete, *items_);
+    const auto arrived = [this](const rt::Http::Reply& reply) {
+        if (!reply.ok()) return;
+        const auto items = decodeItemsXml(reply.body);
+        if (!items) return;
+        items_ = items;
+        plat_->tell(PlatformEvent::GetItemDetailComplete, *items_);
+    };
+    // No cache on the way answers an address that is always new.
+    rt::Http::gi().send(
+        *this,
+        {.url = url, .variables = {{"rand", std::to_string(rt::Device::gi().time())}}, .onEnd = arrived});
+}

@@ -1,0 +1,80 @@
+#include "Tool/platform/Platform_360.h"
+
+#include "Tool/platform/PlatAdapt.h"
+#include "app/Edition.h"
+#include "app/GameData.h"
+#include "extensions/StoreKit.h"
+#include "manager/ConfigManager.h"
+#include "manager/TextTipManager.h"
+#include "module/PayData.h"
+#include "module/UserData.h"
+#include "runtime/Screen.h"
+#include "util/Locales.h"
+
+std::unique_ptr<IPlatform> PlatAdapt::createPlatform() { return std::make_unique<Platform_360>(); }
+
+Platform_360::Platform_360() {
+    const Edition& edition = Edition::gi();
+    GameData::dataURL = edition.dataURL;
+    GameData::lang = edition.lang;
+    GameData::GMmode = edition.GMmode;
+
+    StoreKit& store = StoreKit::gi();
+    store.on(StoreKit::SWITCHED, *this, [](const rt::ParamEvent& event) {
+        if (!event.get<StoreKit::Account>()) return;
+        StoreKit::gi().Qh360ExitGame();
+        rt::Screen::gi().quit();
+    });
+    store.on(StoreKit::LOGIN, *this, [this](const rt::ParamEvent& event) { loggedIn(event); });
+    store.Qh360Init({.fixedPay = "100",
+                     .notFixed = "0",
+                     .rate = "10",
+                     .productId = "100",
+                     .paymentAddress = edition.serverHost + "pay_qh.card",
+                     .tokenAddress = edition.serverHost + "qhapi.card",
+                     .appName = "溟砚记",
+                     .itemName = moneyType()});
+}
+
+void Platform_360::init(Action done) {
+    if (done) done();
+}
+
+void Platform_360::setLoginFn(LoginFn success, Action failure) {
+    success_ = std::move(success);
+    failure_ = std::move(failure);
+}
+
+void Platform_360::login() { StoreKit::gi().Qh360LogIn(false, true); }
+
+void Platform_360::loggedIn(const rt::ParamEvent& event) {
+    const auto* account = event.get<StoreKit::Account>();
+    if (!account) {
+        if (const Action failed = failure_) failed();
+        return;
+    }
+    // The web server knows the store's players by this pair.
+    ConfigManager::setUserLoginInfo(account->userId, account->userName, "facebook");
+    if (const LoginFn done = success_) done({account->userId, account->token});
+}
+
+std::string Platform_360::platCode() const { return Edition::gi().adapter; }
+
+std::set<std::string, std::less<>> Platform_360::ExtrFlagObj() const {
+    const std::vector<std::string>& flags = Edition::gi().flags;
+    return {flags.begin(), flags.end()};
+}
+
+void Platform_360::getDetailItems() { items_.startLoad(*this, GameData::dc->serverHost() + "payItems.xml"); }
+
+void Platform_360::buyItem(std::string_view itemId) {
+    const StoreItem* item = PayData::gi().getItemById(itemId);
+    const int fen = item ? StoreItem::fenOf(item->salePrice) : 0;
+    if (fen == 0) return TextTipManager::gi().addTip(Locales::Get("网络连接出现问题，请重试"));
+    StoreKit::gi().Qh360Pay({.userName = UserData::gi().userName,
+                             .userId = GameData::uid,
+                             .amount = std::to_string(fen),
+                             .productId = std::string(itemId)});
+}
+
+void Platform_360::zhanghaoQiehuan() { StoreKit::gi().Qh360ExitGame(); }

@@ -1,0 +1,78 @@
+#include "manager/DataLoader.h"
+
+#include "app/GameData.h"
+#include "manager/ConfigManager.h"
+#include "manager/UpdateManager.h"
+#include "manager/WindowManager.h"
+#include "module/LoginReply.h"
+#include "runtime/Device.h"
+#include "runtime/Files.h"
+#include "runtime/Screen.h"
+#include "runtime/Stage.h"
+#include "util/CheckBanWords.h"
+#include "util/ConfigData.h"
+#include "util/HttpRequest.h"
+#include "util/Locales.h"
+#include "util/Zip.h"
+
+void DataLoader::load(std::function<void()> done) {
+    done_ = std::move(done);
+    WindowManager::gi().showWaiting();
+    // No cache on the way answers an address that is always new.
+    HttpRequest::getInstance().requestWeb_Get(*this, GameData::webURL + GameData::dataURL + "version.txt",
+                                              {{"rand", std::to_string(rt::Device::gi().time())}},
+                                              [this](const std::string& reply) { update(reply); });
+}
+
+void DataLoader::update(const std::string& versionFile) {
+    const auto versions = isNetworkFailure(versionFile) ? std::nullopt : UpdateManager::read(versionFile);
+    if (!versions) return loadPackage();
+    UpdateManager& updates = UpdateManager::getInstance();
+    updates.once(UpdateManager::UPDATE_COMPLETE, *this, [this] { loadPackage(); });
+    updates.setUpdateData(*versions);
+}
+
+void DataLoader::loadPackage() {
+    const bool installed =
+        ConfigManager::isLoadedRemoteAssets() && ConfigManager::version() >= GameData::appVersion();
+    if (!GameData::needLoadAssetZip || installed) return loadTables();
+    const auto package = std::make_shared<Zip>();
+    const auto ended = [this, zip = package.get()](bool whole) {
+        const auto kept = zip->shared_from_this();
+        zip->detach();
+        ConfigManager::setLoadedRemoteAssets(whole);
+        loadTables();
+    };
+    package->on(Zip::ZIPLOADOVER, *this, [ended] { ended(true); });
+    package->on(Zip::ZIPLOADFAILED, *this, [ended] { ended(false); });
+    rt::Stage::gi().add(package);
+    package->loadZip(GameData::webURL + "assets/assets.zip");
+}
+
+void DataLoader::loadTables() {
+    ConfigManager::version(GameData::appVersion());
+    for (const std::string_view file : ConfigData::dataPath) {
+        const std::string path = GameData::dataURL + std::string(file);
+        const std::string copy = std::string(GameData::APPSTORAGE) + path;
+        if (const auto bytes = rt::Files::read(copy)) {
+            if (ConfigData::store(file, *bytes)) continue;
+            // The next start downloads it again.
+            rt::Files::remove(copy);
+            ConfigManager::setFileVersion(path, 0);
+        }
+        const auto bytes = rt::Files::read(path);
+        if (!bytes || !ConfigData::store(file, *bytes)) return broken(file);
+    }
+    CheckBanWords::setWords(GameData::dataURL + "badwords.txt");
+    if (const auto done = std::exchange(done_, {})) done();
+}
+
+void DataLoader::broken(std::string_view file) {
+    WindowManager::gi().hideWaiting();
+    WindowManager::gi().openAlertWindow(
+        {.text = Locales::Get("游戏数据已损坏，请重新安装游戏") + "\n" + std::string(file),
+         .onRight = [this] { loadTables(); },
+         .right = Locales::Get("重试"),
+         .onLeft = [] { rt::Screen::gi().quit(); },
+         .left = Locales::Get("退出")});
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "module/LoginReply.h"
+#include "runtime/Http.h"
+#include "uiComponent/View.h"
+
+/// Asks for an account and a password: the one form behind logging in, registering, binding and switching.
+class AccountForm : public Window {
+public:
+    enum Field { account, password, confirmation };
+    struct Fault {
+        Field field;
+        std::string_view message;
+    };
+
+    /// The first rule that a new account breaks.
+    static std::optional<Fault> check(std::string_view account, std::string_view password,
+                                      std::string_view confirmation);
+
+protected:
+    struct Words {
+        std::string title, account = "输入账号", password = "输入密码", ok;
+        /// Beside the account's label; may be empty.
+        std::string hint = {};
+    };
+
+    AccountForm();
+    /// A `fresh` account is checked by the rules, and its password typed twice.
+    void ask(const Words& words, bool fresh);
+    void focus(Field field);
+    void clear();
+    /// Sends account and password, with `extra`, to this address.
+    virtual void submit() = 0;
+    void send(const std::string& url, rt::Http::Variables extra);
+    /// The web server has taken it; the overlay is gone.
+    virtual void accepted(const AccountReply& reply) = 0;
+    /// The reason has been shown.
+    virtual void refused() {}
+
+private:
+    rt::TextField* field(Field which) const;
+    void attach(Field which);
+    void enter(Field which);
+    void confirm();
+    void answered(const std::string& reply);
+
+    bool fresh_ = false;
+    rt::Color ink_;
+};

@@ -1,0 +1,57 @@
+#include "window/login/BindUserWindow.h"
+
+#include "app/Edition.h"
+#include "app/GameData.h"
+#include "manager/ConfigManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/WindowManager.h"
+#include "util/Locales.h"
+#include "window/login/Login_NEW_Window.h"
+#include "window/login/RemindBind.h"
+
+BindUserWindow::BindUserWindow() {
+    ask({.title = "绑定帐号", .account = "输入账号:", .ok = "绑定", .hint = "（电子邮箱）"}, true);
+}
+
+void BindUserWindow::openBindAccount() {
+    const auto window = std::make_shared<BindUserWindow>();
+    WindowManager::gi().addWindow(window);
+    // A soft keyboard has room below.
+    window->setY(std::max(0.0, window->y() - window->height() / 4));
+}
+
+void BindUserWindow::submit() {
+    send(GameData::getBindURL(), {{"userIdentifier", ConfigManager::getUserLoginInfo().username.value_or("")},
+                                  {"serverId", GameData::serverId}});
+}
+
+void BindUserWindow::accepted(const AccountReply& reply) {
+    ConfigManager::setUserLoginInfo(reply.userName, reply.credential, "account");
+    TextTipManager::gi().addTip(Locales::Get("恭喜您成功绑定帐号：") + reply.userName);
+    RemindBind::gi().tell(RemindBind::BOUND);
+    close();
+}
+
+ChangeAccoutWindow::ChangeAccoutWindow() {
+    ask({.title = "切换账号",
+         .account = "输入账号：",
+         .password = "输入密码：",
+         .ok = "登录",
+         .hint = "（电子邮箱）"},
+        false);
+}
+
+void ChangeAccoutWindow::changeAccout() {
+    WindowManager::gi().addWindow(std::make_shared<ChangeAccoutWindow>());
+}
+
+void ChangeAccoutWindow::submit() { send(GameData::getLoginURL(), {{"qudao", Edition::gi().adapter}}); }
+
+void ChangeAccoutWindow::accepted(const AccountReply& reply) {
+    Login_NEW_Window& screen = Login_NEW_Window::gi();
+    screen.setUserInfo(reply.userName, reply.credential, "account");
+    screen.setName(reply.userName);
+    screen.setLogRegVisible(false);
+    rt::after(WindowManager::gi(), 0.1, [] { openTuichuWindow(); });
+    close();
+}

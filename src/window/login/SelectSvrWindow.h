@@ -1,0 +1,20 @@
+#pragma once
+
+#include "module/LoginReply.h"
+#include "uiComponent/View.h"
+
+/// Lets the player choose a game server. However it closes, it tells the chosen one.
+class SelectSvrWindow : public Window {
+public:
+    /// Told on `WindowManager`, with the server's id.
+    static constexpr std::string_view CHOSEN = "loginInfoChange";
+
+    SelectSvrWindow();
+    void setServerList(const std::map<int, ServerEntry>& servers, const ServerEntry& current);
+
+protected:
+    void hidden() override;
+
+private:
+    int selectedState_ = 0;
+};
