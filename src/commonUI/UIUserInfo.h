@@ -1,5 +1,6 @@
 #pragma once
 
+#include "manager/FunctionLaunchManager.h"
 #include "uiComponent/View.h"
 
 /// The bar below the notice line: level, name, money, and energy or the size of the formation.
@@ -12,7 +13,7 @@ public:
     void setEnable(bool on);
 
     /// What a tap opens; the window about the player puts itself here.
-    static inline Action openUserInfo = [] {};
+    static inline Action openUserInfo = [] { FunctionLaunchManager::opensLater(); };
 
 private:
     void update();

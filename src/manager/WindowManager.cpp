@@ -5,29 +5,12 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ViewManager.h"
 #include "runtime/Stage.h"
+#include "uiComponent/arrive.h"
 #include "util/ClassName.h"
 #include "util/Locales.h"
 #include "window/AlertWindow.h"
 #include "window/SimpleAlertWindow.h"
 #include "window/WaitingWindow.h"
-
-namespace {
-
-/// Comes softly; it stands where it belongs and takes taps from the start.
-void arrive(rt::Node& window) {
-    const auto part = std::make_shared<double>(0);
-    const auto show = [&window, part](double now) {
-        *part = now;
-        window.setArrival(0.9 + 0.1 * now, std::clamp(now * 1.6, 0.0, 1.0));
-    };
-    show(0);
-    tween(window, 0.2)
-        .value(
-            "arrival", [part] { return *part; }, show, 1)
-        .ease(rt::ease::backOut);
-}
-
-}  // namespace
 
 WindowManager& WindowManager::gi() {
     static auto& manager = *new WindowManager;

@@ -11,6 +11,7 @@
 #include "module/NewPlayerTaskData.h"
 #include "module/UserData.h"
 #include "scenes/home/HomeScenery.h"
+#include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -18,11 +19,14 @@
 namespace {
 
 constexpr int barLevel = 10;
-constexpr double tipTime = 5;
+constexpr double tipTime = 5, barHeight = 134;
 constexpr std::string_view nameColor = "#ffcc00", contentColor = "#ffffff";
 
 /// From right to left.
 constexpr std::string_view icons[] = {"btn_liaotian", "btn_chuanshu", "cdkeyIcon", "inviteKeyLogo"};
+
+/// How much longer than the drawing the screen is.
+double longer() { return GameData::gamesize.y / GameData::scaleX - 960; }
 
 std::string colored(std::string_view text, std::string_view color) {
     return "<font color='" + std::string(color) + "'>" + rt::TextField::escaped(text) + "</font>";
@@ -43,6 +47,9 @@ Shouye::Shouye()
     adviser_->setPosition(stand.position());
     adviser_->setVisible(false);
     art().addAt(adviser_, art().indexOf(stand));
+    // On a short screen her bubble stays below the icons.
+    rt::Node& bubble = adviser_->child("tips");
+    if (longer() < 0) bubble.setY(bubble.y() - longer() / 2);
 
     tip_ = child("chat_tip_mc").shared_from_this();
     tip_->detach();
@@ -64,8 +71,7 @@ Shouye::Shouye()
 /// What is drawn in the lower half keeps its distance to the lower edge of the screen.
 void Shouye::place() {
     art().setScale(GameData::scaleX);
-    const double longer = GameData::gamesize.y / GameData::scaleX - 960;
-    for (const auto part : {"adviser", "chat_tip_mc", "bar"}) child(part).setY(child(part).y() + longer);
+    for (const auto part : {"adviser", "chat_tip_mc", "bar"}) child(part).setY(child(part).y() + longer());
 }
 
 void Shouye::addButtons() {
@@ -77,6 +83,12 @@ void Shouye::addButtons() {
     button("btn_7day", later);
 }
 
+void Shouye::shown() {
+    update();
+    double delay = 0;
+    for (const auto part : {"dizi_list", "mailBtns", "btn_7day", "bar"}) arrive(child(part), delay += 0.05);
+}
+
 void Shouye::update() {
     UIManager::gi().showSimpleUserInfo();
     UIManager::gi().uiBottom->choose(UIBottom::HOME);
@@ -86,7 +98,10 @@ void Shouye::update() {
     isClickBar = false;
     if (UserData::gi().registTime == 0 || NewPlayerTaskData::gi().checkAllComplete()) hide("btn_7day");
     showMailNum();
-    show("bar", UserData::gi().level >= barLevel);
+    const bool features = UserData::gi().level >= barLevel;
+    show("bar", features);
+    // Without the bar in front of her she stands behind the bottom one.
+    adviser_->setY(child("adviser").y() + (features ? 0 : barHeight));
 }
 
 void Shouye::showReminder() {
@@ -158,7 +173,6 @@ void Shouye::holdTip() {
 void Shouye::kill() {
     team_.kill();
     bar_.kill();
-    NewPlayerTaskData::gi().off(NewPlayerTaskData::ALLCOMPLETE, *this);
     for (const std::string_view icon : icons) button("mailBtns." + std::string(icon)).kill();
     button("btn_7day").kill();
 }

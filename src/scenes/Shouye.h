@@ -32,7 +32,7 @@ public:
     static inline bool isClickBar = false;
 
 protected:
-    void shown() override { update(); }
+    void shown() override;
 
 private:
     void place();

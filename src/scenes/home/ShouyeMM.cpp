@@ -1,6 +1,7 @@
 #include "scenes/home/ShouyeMM.h"
 
 #include "manager/FunctionLaunchManager.h"
+#include "uiComponent/arrive.h"
 #include "util/Locales.h"
 
 namespace {
@@ -25,6 +26,7 @@ void ShouyeMM::say(std::string_view markup) {
     this->markup("tips.tf", markup);
     bubble.setVisible(true);
     bubble.setAlpha(1);
+    arrive(bubble, 0.3);
 }
 
 void ShouyeMM::setAItem(AssistantManager::Reminder reminder) {

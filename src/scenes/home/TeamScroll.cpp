@@ -1,6 +1,5 @@
 #include "scenes/home/TeamScroll.h"
 
-#include "manager/FunctionLaunchManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
@@ -113,8 +112,7 @@ void TeamScroll::select(int page, int position) const {
         return heroes.tell(ItemEvent::UPDATE_OTHER_ARRANGE);
     }
     heroes.currentArrange = position;
-    if (openFormation) return openFormation();
-    FunctionLaunchManager::opensLater();
+    openFormation();
 }
 
 void TeamScroll::kill() {

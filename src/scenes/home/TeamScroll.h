@@ -1,5 +1,6 @@
 #pragma once
 
+#include "manager/FunctionLaunchManager.h"
 #include "uiComponent/View.h"
 
 /// A formation as a strip of cards: one's own with the places that are free and the next closed one, or
@@ -21,7 +22,7 @@ public:
     void kill();
 
     /// Shows the formation on the page that was just chosen; its scene puts itself here.
-    static inline View::Action openFormation;
+    static inline View::Action openFormation = [] { FunctionLaunchManager::opensLater(); };
 
 private:
     class Cell;

@@ -1,0 +1,17 @@
+#include "uiComponent/arrive.h"
+
+#include "runtime/Tween.h"
+
+void arrive(rt::Node& node, double delay) {
+    const auto part = std::make_shared<double>(0);
+    const auto show = [&node, part](double now) {
+        *part = now;
+        node.setArrival(0.9 + 0.1 * now, std::clamp(now * 1.6, 0.0, 1.0));
+    };
+    show(0);
+    tween(node, 0.2)
+        .value(
+            "arrival", [part] { return *part; }, show, 1)
+        .ease(rt::ease::backOut)
+        .delay(delay);
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "runtime/Node.h"
+
+/// Lets a node come softly; it stands where it belongs and takes taps from the start.
+void arrive(rt::Node& node, double delay = 0);

@@ -1,0 +1,43 @@
+# The lord's state comes in while home is shown, and home shows it at once.
+start 640x960
+state level=10 newtaskstate=false powerTimer=20 arranges=[{position=1 rid=110001} {position=2 rid=110008}]
+enter
+expect cell[0].tf_name 关羽
+expect cell[1].tf_name 赵云
+expect no cell[2].ico_mc
+expect btn_7day
+expect tips
+shot home.png
+tap cell[4]
+expect TextTip 主公达到15级，开启此阵位！
+
+# More money: a tip, a flash, the new amount.
+wait 2
+push SseUpdateUser cash=1388
+until TextTip 恭喜主公获得100元宝
+expect tf_yuanbao 1288
+wait 0.5
+expect tf_yuanbao 1388
+
+# Strength grows back.
+expect tf_tili 38/50
+until tf_tili 39/50
+
+# What others say passes by; their words are no markup.
+push SseChatSend type=0 chatcontent={name="<b>张飞" content="燕人张翼德在此！<font size='90'>谁敢与我决一死战"}
+wait 1.2
+expect tipTxt <b>张飞 :    燕人张翼德在此！<font size='90'>谁敢与我决一死战
+shot chat.png
+wait 4
+push SseChatSend type=0 chatcontent={name=关羽 content=三弟莫急}
+wait 3
+expect tipTxt 关羽 :    三弟莫急
+wait 4
+expect no chat_tip_mc
+
+# The features scroll, and lead on or say what they take.
+tap shouyeBtn_9
+expect TextTip 主公达到15级，开启此功能！
+drag shouyeBtn_5 -300 0
+tap shouyeBtn_8
+shot bar.png
