@@ -22,6 +22,7 @@
 #include "runtime/Stage.h"
 #include "runtime/Tween.h"
 #include "scenes/Shouye.h"
+#include "scenes/connectFeatures.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
 #include "util/Locales.h"
@@ -152,6 +153,7 @@ void GameMain::buildLayers() {
     bg->setY(GameData::gamesize.y - bg->height() - UIManager::gi().getBottomHeight());
     TextTipManager::gi().setLayer(*tipLayer_);
     connectFace();
+    connectFeatures();
     addLoginEvent();
 }
 

@@ -1,5 +1,7 @@
 #include "uiComponent/View.h"
 
+#include "app/GameData.h"
+#include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WindowManager.h"
 #include "uiComponent/ItemSlot.h"
@@ -112,6 +114,14 @@ ScrollContainer& View::emptied(std::string_view path) {
 Scene::Scene(std::string_view symbol, Fit fit) : View(symbol) {
     if (symbol.empty() || fit == Fit::none) return;
     ViewManager::changeScale(art(), fit == Fit::belowInfoBar, fit == Fit::wholeScreen);
+}
+
+double Scene::fillSpace() {
+    const UIManager& bars = UIManager::gi();
+    const double top = bars.getTopOffset(1);
+    art().setScale(GameData::scaleX);
+    art().setPosition({0, top});
+    return (bars.getBottomOffset() - top) / GameData::scaleX;
 }
 
 void Window::close() { WindowManager::gi().close(*this); }

@@ -115,6 +115,11 @@ public:
 
     /// A pager here has turned; false leaves the page to `ViewManager`.
     virtual bool pageTurned(int) { return false; }
+
+protected:
+    /// For drawings that grow with the screen (`Fit::none`): puts this one between the bars, as wide as the
+    /// screen, and returns how high that space is in the drawing's own measure.
+    double fillSpace();
 };
 
 /// A panel above the scenes; `WindowManager` scales it, places it and takes it away.

@@ -1,0 +1,22 @@
+#include "scenes/connectFeatures.h"
+
+#include "manager/FunctionLaunchManager.h"
+#include "manager/ScenesManager.h"
+#include "scenes/heroes/Dizi.h"
+#include "util/DataUtil.h"
+
+namespace {
+
+void openHeroes(int tab) {
+    DataUtil::currentChannel = tab;
+    ScenesManager::gi().addScene<Dizi>();
+}
+
+}  // namespace
+
+void connectFeatures() {
+    using Launch = FunctionLaunchManager;
+    Launch::add(Launch::SHOW_HERO, [] { openHeroes(0); });
+    Launch::add(Launch::SHOW_ZHAO_MU, [] { openHeroes(1); });
+    Launch::add(Launch::SHOW_TU_PO, [] { openHeroes(1); });
+}

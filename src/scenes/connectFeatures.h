@@ -1,0 +1,4 @@
+#pragma once
+
+/// Puts the openers of all features into the feature-jump table.
+void connectFeatures();

@@ -1,0 +1,186 @@
+#include "scenes/heroes/Dizi.h"
+
+#include "commonUI/UIBottom.h"
+#include "manager/ScenesManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/HeroData.h"
+#include "module/UserData.h"
+#include "scenes/heroes/portrait.h"
+#include "scenes/heroes/roads.h"
+#include "uiComponent/ItemSlot.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr int stars = 5;
+/// What the drawing keeps below its list.
+constexpr double footer = 18;
+
+/// What both kinds of rows show.
+class Row : public View {
+public:
+    using View::View;
+
+protected:
+    void showWho(const HeroPtr& hero) {
+        text("tf_pinzhi", Locales::Get("品质:"));
+        text("tf_name", hero->name()).setColor(qualityColor(*hero));
+        frame("pinji", hero->badgeFrame());
+        frame("gleam", hero->badgeFrame());
+        showPortrait(*this, "pic_mc", *hero);
+        tap("pic_mc", [hero] {
+            if (!UIManager::gi().dragMode) openItemInfo(hero);
+        });
+    }
+};
+
+class HeroItem : public Row {
+public:
+    HeroItem() : Row("dizi_item") { name = "HeroItem"; }
+
+    void setData(const HeroPtr& hero) {
+        showWho(hero);
+        text("tf_dengji", Locales::Get("等级:"));
+        text("tf_lv", hero->level);
+        text("tf_shenjia", Locales::Get("身价:"));
+        text("tf_value", hero->value);
+        text("tf_team", hero->team > 0 ? Locales::Get("inTeam") : "");
+        text("tf_attack", hero->attack);
+        text("tf_defence", hero->defence);
+        text("tf_life", hero->life);
+        text("tf_intelligence", hero->intelligence);
+        text("pic_mc.tf_lv", hero->groupName());
+        showBreaks(hero->breakNum);
+        button("btn_chuangong", Locales::Get("btn_chuangong"), [id = hero->id] {
+            HeroData::gi().selectHero = id;
+            openChuanGong();
+        });
+        button("btn_peiyang", Locales::Get("btn_peiyang"), [id = hero->id] {
+            HeroData::gi().selectHero = id;
+        });
+    }
+
+private:
+    void showBreaks(int count) {
+        text("pic_mc.tf_name", count > stars ? "★ " + std::to_string(count) : "");
+        show("stars", count <= stars);
+        for (int star = 1; star <= stars; star++)
+            frame("stars.star" + std::to_string(star) + ".star", star <= count ? 1 : 2);
+    }
+};
+
+class GhostItem : public Row {
+public:
+    GhostItem() : Row("dizi_ghost") { name = "GhostItem"; }
+
+    void setData(const HeroPtr& soul) {
+        showWho(soul);
+        text("tf_shuliang", Locales::Get("数量:"));
+        text("tf_count", soul->count);
+        text("pic_mc.tf_lv", soul->groupName());
+        text("pic_mc.tf_name", Locales::Get("hunpo"));
+        hide("btn");
+        text("tf_need", "");
+
+        const HeroPtr hero = HeroData::gi().getHeroById(soul->id);
+        if (!hero) {
+            showNeed(soul->count, soul->callNeed(), "inviteNeed");
+            if (soul->callNeed() <= 0)
+                offer("招募", [id = soul->id] { WebManager::gi().roleReCall(id); });
+            return;
+        }
+        // His information window counts them too.
+        hero->count = soul->count;
+        showNeed(soul->count, hero->tupoNeed(), "breakNeed");
+        if (hero->tupoNeed() <= 0)
+            offer("突破", [id = soul->soulId] {
+                HeroData::gi().selectHero = id;
+                openHeroBreak();
+            });
+    }
+
+private:
+    void showNeed(int held, int missing, std::string_view words) {
+        const int needed = held + missing;
+        text("tf_bar", std::to_string(held) + "/" + std::to_string(needed));
+        const double part = needed > 0 ? std::clamp(double(held) / needed, 0.0, 1.0) : 1;
+        show("bar", part > 0);
+        rt::Node& bar = child("bar");
+        bar.setWidth(std::max(bar.height(), bar.width() * part));
+        if (missing > 0) text("tf_need", Locales::Get(words, {{"v1", missing}}));
+    }
+
+    void offer(std::string_view label, Action action) {
+        show("btn");
+        button("btn", Locales::Get(label), std::move(action));
+    }
+};
+
+/// Rows come one after the other.
+void arrive(rt::Node& rows) {
+    double delay = 0;
+    for (const auto& row : rows.children()) {
+        row->setArrival(0.94, 0);
+        const auto part = std::make_shared<double>(0);
+        tween(*row, 0.22)
+            .value(
+                "arrival", [part] { return *part; },
+                [part, &row = *row](double now) {
+                    *part = now;
+                    row.setArrival(0.94 + 0.06 * now, now);
+                },
+                1)
+            .delay(std::min(delay, 0.3));
+        delay += 0.05;
+    }
+}
+
+}  // namespace
+
+Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
+    const double bottom = fillSpace();
+    clip("ground").setHeight(bottom - child("ground").y());
+    child("_mask").setHeight(bottom - footer - child("_mask").y());
+    text("tf_info", Locales::Get("强化、提升武将，提升实力"));
+    tab("tab_hero", Locales::Get("武将"), [this] { open(false); });
+    tab("tab_ghost", Locales::Get("hunpo"), [this] { open(true); });
+    button("btn_paixu", Locales::Get("btn_paixu"), [this] { build(); });
+    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {});
+    on(UserData::gi(), UserData::CHOICEDATACHANGE, [this] {
+        if (onStage()) build(true);
+    });
+    on(HeroData::gi(), HeroData::GHOST_RECALL, [this] {
+        if (onStage()) update();
+    });
+}
+
+void Dizi::shown() {
+    UIManager::gi().uiBottom->resetButtons();
+    UIManager::gi().showSimpleUserInfo();
+    update();
+}
+
+void Dizi::update() { open(std::exchange(DataUtil::currentChannel, 0) == 1); }
+
+void Dizi::kill() {
+    UserData::gi().off(UserData::CHOICEDATACHANGE, *this);
+    list("_mask").killItems();
+    list("_mask").clear();
+}
+
+void Dizi::open(bool ghosts) {
+    ghosts_ = ghosts;
+    button("tab_hero").changeButtonMode(ghosts ? BaseButton::BTNMODE_UP : BaseButton::BTNMODE_DOWN);
+    button("tab_ghost").changeButtonMode(ghosts ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    build();
+}
+
+void Dizi::build(bool filtered) {
+    HeroData::Heroes records = ghosts_ ? HeroData::gi().ghost() : HeroData::gi().heros();
+    if (filtered) records = UserData::gi().choiceData(records);
+    ScrollContainer& rows = ghosts_ ? list<GhostItem>("_mask", std::move(records))
+                                    : list<HeroItem>("_mask", std::move(records));
+    arrive(rows.getNode());
+}

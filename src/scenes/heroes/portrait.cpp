@@ -1,0 +1,14 @@
+#include "scenes/heroes/portrait.h"
+
+#include "util/DataUtil.h"
+
+void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
+    rt::Clip& portrait = view.clip(path);
+    portrait.gotoFrame(hero.borderFrame());
+    if (auto* seal = dynamic_cast<rt::Clip*>(portrait.find("pinji"))) seal->gotoFrame(hero.badgeFrame());
+    view.picture(std::string(path) + ".pic", hero.getIcon());
+}
+
+rt::Color qualityColor(const HeroVo& hero) {
+    return rt::Color::rgb(DataUtil::getQualityColorValue(hero.quality));
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "module/vo/HeroVo.h"
+#include "uiComponent/View.h"
+
+/// Shows a hero's icon in the frame of his quality, with its seal where the portrait has one.
+void showPortrait(View& view, std::string_view path, const HeroVo& hero);
+rt::Color qualityColor(const HeroVo& hero);
