@@ -111,17 +111,22 @@ ScrollContainer& View::emptied(std::string_view path) {
 
 // ---- Scenes and windows ----
 
+namespace {
+constexpr double designWidth = 640;
+}
+
 Scene::Scene(std::string_view symbol, Fit fit) : View(symbol) {
     if (symbol.empty() || fit == Fit::none) return;
     ViewManager::changeScale(art(), fit == Fit::belowInfoBar, fit == Fit::wholeScreen);
 }
 
-double Scene::fillSpace() {
+double Scene::fillSpace(double least) {
     const UIManager& bars = UIManager::gi();
-    const double top = bars.getTopOffset(1);
-    art().setScale(GameData::scaleX);
-    art().setPosition({0, top});
-    return (bars.getBottomOffset() - top) / GameData::scaleX;
+    const double top = bars.getTopOffset(1), high = bars.getBottomOffset() - top;
+    const double scale = least > 0 ? std::min(GameData::scaleX, high / least) : GameData::scaleX;
+    art().setScale(scale);
+    art().setPosition({(GameData::gamesize.x - designWidth * scale) / 2, top});
+    return high / scale;
 }
 
 void Window::close() { WindowManager::gi().close(*this); }

@@ -118,8 +118,9 @@ public:
 
 protected:
     /// For drawings that grow with the screen (`Fit::none`): puts this one between the bars, as wide as the
-    /// screen, and returns how high that space is in the drawing's own measure.
-    double fillSpace();
+    /// screen, and returns how high that space is in the drawing's own measure. Where it would be lower than
+    /// `least`, the drawing is smaller and stands in the middle.
+    double fillSpace(double least = 0);
 };
 
 /// A panel above the scenes; `WindowManager` scales it, places it and takes it away.

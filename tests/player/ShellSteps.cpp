@@ -5,6 +5,7 @@
 #include "app/GameData.h"
 #include "app/GameMain.h"
 #include "commonUI/UITopNotice.h"
+#include "manager/FunctionLaunchManager.h"
 #include "manager/MovieManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
@@ -83,6 +84,8 @@ void found(const Step&) {
 }
 
 const StepTable::Steps steps{
+    // Opens a feature by its number in the feature-jump table.
+    {"feature", [](const Step& step) { FunctionLaunchManager::getFunctionByType(int(step.number(0)))(); }},
     {"tip", [](const Step& step) { TextTipManager::gi().addTip(step.rest); }},
     {"tips",
      [](const Step& step) {

@@ -6,6 +6,7 @@
 #include "manager/WebManager.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
+#include "scenes/heroes/PeiYang.h"
 #include "scenes/heroes/portrait.h"
 #include "scenes/heroes/roads.h"
 #include "uiComponent/ItemSlot.h"
@@ -16,7 +17,7 @@ namespace {
 
 constexpr int stars = 5;
 /// What the drawing keeps below its list.
-constexpr double footer = 18;
+constexpr double footer = 16;
 
 /// What both kinds of rows show.
 class Row : public View {
@@ -51,7 +52,8 @@ public:
         text("tf_defence", hero->defence);
         text("tf_life", hero->life);
         text("tf_intelligence", hero->intelligence);
-        text("pic_mc.tf_lv", hero->groupName());
+        text("pic_mc.tf_lv", "");
+        text("tf_group", hero->groupName());
         showBreaks(hero->breakNum);
         button("btn_chuangong", Locales::Get("btn_chuangong"), [id = hero->id] {
             HeroData::gi().selectHero = id;
@@ -59,6 +61,7 @@ public:
         });
         button("btn_peiyang", Locales::Get("btn_peiyang"), [id = hero->id] {
             HeroData::gi().selectHero = id;
+            ScenesManager::gi().addScene<PeiYang>();
         });
     }
 
@@ -79,7 +82,7 @@ public:
         showWho(soul);
         text("tf_shuliang", Locales::Get("数量:"));
         text("tf_count", soul->count);
-        text("pic_mc.tf_lv", soul->groupName());
+        text("pic_mc.tf_lv", "");
         text("pic_mc.tf_name", Locales::Get("hunpo"));
         hide("btn");
         text("tf_need", "");
@@ -87,8 +90,7 @@ public:
         const HeroPtr hero = HeroData::gi().getHeroById(soul->id);
         if (!hero) {
             showNeed(soul->count, soul->callNeed(), "inviteNeed");
-            if (soul->callNeed() <= 0)
-                offer("招募", [id = soul->id] { WebManager::gi().roleReCall(id); });
+            if (soul->callNeed() <= 0) offer("招募", [id = soul->id] { WebManager::gi().roleReCall(id); });
             return;
         }
         // His information window counts them too.
@@ -141,7 +143,7 @@ void arrive(rt::Node& rows) {
 
 Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
     const double bottom = fillSpace();
-    clip("ground").setHeight(bottom - child("ground").y());
+    clip("ground").drawOut({632, bottom - child("ground").y() - 4});
     child("_mask").setHeight(bottom - footer - child("_mask").y());
     text("tf_info", Locales::Get("强化、提升武将，提升实力"));
     tab("tab_hero", Locales::Get("武将"), [this] { open(false); });
@@ -153,6 +155,10 @@ Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
     });
     on(HeroData::gi(), HeroData::GHOST_RECALL, [this] {
         if (onStage()) update();
+    });
+    // After a lost connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) build();
     });
 }
 
@@ -180,7 +186,7 @@ void Dizi::open(bool ghosts) {
 void Dizi::build(bool filtered) {
     HeroData::Heroes records = ghosts_ ? HeroData::gi().ghost() : HeroData::gi().heros();
     if (filtered) records = UserData::gi().choiceData(records);
-    ScrollContainer& rows = ghosts_ ? list<GhostItem>("_mask", std::move(records))
-                                    : list<HeroItem>("_mask", std::move(records));
+    ScrollContainer& rows =
+        ghosts_ ? list<GhostItem>("_mask", std::move(records)) : list<HeroItem>("_mask", std::move(records));
     arrive(rows.getNode());
 }

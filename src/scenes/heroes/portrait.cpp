@@ -10,5 +10,7 @@ void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
 }
 
 rt::Color qualityColor(const HeroVo& hero) {
-    return rt::Color::rgb(DataUtil::getQualityColorValue(hero.quality));
+    const rt::Color full = rt::Color::rgb(DataUtil::getQualityColorValue(hero.quality));
+    const auto light = [](float part) { return part + (1 - part) * 0.4f; };
+    return {light(full.r), light(full.g), light(full.b), 1};
 }

@@ -5,4 +5,5 @@
 
 /// Shows a hero's icon in the frame of his quality, with its seal where the portrait has one.
 void showPortrait(View& view, std::string_view path, const HeroVo& hero);
+/// For names on lacquer: lighter than the quality's own.
 rt::Color qualityColor(const HeroVo& hero);

@@ -1,0 +1,199 @@
+#include "scenes/heroes/PeiYang.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/GameConstData.h"
+#include "module/HeroData.h"
+#include "module/ItemData.h"
+#include "module/UserData.h"
+#include "scenes/heroes/portrait.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/ZavarerLog.h"
+
+namespace {
+
+constexpr double drawnHeight = 660;
+constexpr rt::Color gain = rt::Color::rgb(0x009900), loss = rt::Color::rgb(0x990000);
+
+struct Mode {
+    std::string_view label;
+    int pills, cash;
+};
+/// By `seleType`, from 1.
+constexpr Mode modes[] = {{"培养", 1, 0}, {"培养10次", 10, 0}, {"精心培养", 1, 1}, {"精心培养10次", 10, 10}};
+
+void goBack() { ScenesManager::gi().goBack(); }
+
+/// Chooses how to train, and starts it.
+class SelectTab : public View {
+public:
+    SelectTab() : View("peiyang_select") {
+        name = "SelectTab";
+        for (int mode = 1; mode <= 4; mode++)
+            button(clipOf(mode), Locales::Get(modes[mode - 1].label), [this, mode] { choose(mode); });
+        text("tf_price3", modes[2].cash);
+        text("tf_price4", modes[3].cash);
+        button("btn_peiyang", Locales::Get("培养"), train);
+        button("btn_back", Locales::Get("返回"), goBack);
+        button("btn_close", Locales::Get("关闭"), goBack);
+    }
+
+protected:
+    void shown() override { choose(PeiYang::seleType); }
+
+private:
+    static std::string clipOf(int mode) { return "mode" + std::to_string(mode); }
+
+    void choose(int chosen) {
+        PeiYang::seleType = chosen;
+        for (int mode = 1; mode <= 4; mode++)
+            button(clipOf(mode))
+                .changeButtonMode(mode == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    }
+
+    static void train() {
+        const Mode& mode = modes[PeiYang::seleType - 1];
+        if (ItemData::gi().getItemNumByCid(GameConstData::trainItemid) < mode.pills)
+            return TextTipManager::gi().addTip(Locales::Get("培养丹不足！"));
+        if (UserData::gi().cash < mode.cash) return DataUtil::buyAlert();
+        WebManager::gi().peiYang(HeroData::gi().selectHero, PeiYang::seleType);
+        if (mode.cash) ZavarerLog::logPay("trainHero", mode.cash);
+    }
+};
+
+/// Takes the result or leaves it.
+class ResultTab : public View {
+public:
+    explicit ResultTab(Action rejected) : View("peiyang_result") {
+        name = "ResultTab";
+        button("btn_accept", Locales::Get("接受"), [] { WebManager::gi().sendTrainAccept(true); });
+        button("btn_reject", Locales::Get("放弃"), [rejected = std::move(rejected)] {
+            WebManager::gi().sendTrainAccept(false);
+            HeroData::gi().setTrainResultByHeroId(HeroData::gi().selectHero, {});
+            rejected();
+        });
+        button("btn_back", Locales::Get("返回"), goBack);
+    }
+};
+
+std::string signedText(int change) {
+    if (change == 0) return "";
+    return (change > 0 ? "+" : "-") + std::to_string(std::abs(change));
+}
+
+}  // namespace
+
+struct PeiYang::Stat {
+    std::string_view row, label;
+    int HeroVo::*value;
+    std::optional<int> TrainResult::*change;
+};
+
+const PeiYang::Stat PeiYang::stats[] = {
+    {"life", "生命", &HeroVo::life, &TrainResult::xue},
+    {"attack", "攻击", &HeroVo::attack, &TrainResult::gong},
+    {"defence", "防御", &HeroVo::defence, &TrainResult::fang},
+    {"intelligence", "智力", &HeroVo::intelligence, &TrainResult::nei},
+};
+
+PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
+    grow(fillSpace(drawnHeight) - drawnHeight);
+    for (const Stat& stat : stats) text(std::string(stat.row) + ".tf_label", Locales::Get(stat.label));
+    text("level.tf_dengji", Locales::Get("等级:"));
+    text("means.tf_qianli_const", Locales::Get("潜力："));
+    text("means.tf_dan_const", Locales::Get("培养丹") + "：");
+    picture("means.pill", DataUtil::getItemDataById(GameConstData::trainItemid)->getIcon());
+
+    selectTab_ = std::make_shared<SelectTab>();
+    resultTab_ = std::make_shared<ResultTab>([this] { showSelectTab(); });
+    for (const auto& tab : {selectTab_, resultTab_}) tab->setPosition(child("tab").position());
+
+    // A late result may belong to another hero than the one shown.
+    on(HeroData::gi(), HeroData::TRAIN_RESULT, [this] { showResultTab(); });
+    on(HeroData::gi(), HeroData::TRAIN_ACCEPTED, [this] { refresh(); });
+    // After a lost connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] { refresh(); });
+}
+
+void PeiYang::grow(double longer) {
+    if (longer <= 0) return;
+    constexpr double least = 14;
+    rt::Clip &portrait = clip("pic_mc"), &paper = clip("paper");
+    clip("ground").drawOut({632, 636 + longer});
+    // The portrait keeps its shape and takes the width from the paper beside it.
+    const double taller = std::min(longer * 0.7, 120.0), wider = taller * 0.75;
+    portrait.drawOut({177 + wider, 236 + taller});
+    paper.drawOut({394 - wider, 197 + taller});
+    for (const auto part : {"paper", "tf_name"}) child(part).setX(child(part).x() + wider);
+    int row = 0;
+    for (const Stat& stat : stats) {
+        rt::Node& line = child(stat.row);
+        line.setPosition({line.x() + wider, line.y() + taller * (2 * row + 1) / 8});
+        line.child("numbers").setX(std::max(least, line.child("numbers").x() - wider));
+        row++;
+    }
+    const double gap = (longer - taller) / 2;
+    child("means").setY(child("means").y() + taller + gap);
+    child("tab").setY(child("tab").y() + longer);
+}
+
+void PeiYang::shown() { refresh(); }
+
+void PeiYang::refresh() {
+    if (!onStage()) return;
+    const HeroData& heroes = HeroData::gi();
+    heroes.getTrainResultByHeroId(heroes.selectHero) ? showResultTab() : showSelectTab();
+}
+
+void PeiYang::showSelectTab() {
+    put(*selectTab_);
+    text("title.tf", Locales::Get("培养武将"));
+    if (const HeroPtr hero = HeroData::gi().getHeroById(HeroData::gi().selectHero)) showHero(*hero, nullptr);
+}
+
+void PeiYang::showResultTab() {
+    const HeroData& heroes = HeroData::gi();
+    const HeroPtr hero = heroes.getHeroById(heroes.selectHero);
+    const TrainResult* result = heroes.getTrainResultByHeroId(heroes.selectHero);
+    if (!hero || !result) return;
+    put(*resultTab_);
+    text("title.tf", Locales::Get("武将培养"));
+    showHero(*hero, result);
+}
+
+void PeiYang::put(View& tab) {
+    UIManager::gi().showSimpleUserInfo();
+    for (const auto& other : {selectTab_, resultTab_})
+        if (other.get() != &tab) other->detach();
+    if (!tab.parent()) art().add(tab.shared_from_this());
+}
+
+void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
+    text("tf_name", hero.name()).setColor(qualityColor(hero));
+    text("level.tf_lv", hero.level);
+    frame("pic_mc", hero.borderFrame());
+    frame("pinji", hero.badgeFrame());
+    picture("pic_mc.pic", hero.getImg());
+    for (const Stat& stat : stats) {
+        const std::string numbers = std::string(stat.row) + ".numbers.";
+        const int now = hero.*stat.value, change = result ? (result->*stat.change).value_or(0) : 0;
+        text(numbers + "tf_old", result ? std::to_string(now) : "");
+        show(numbers + "arrow", result);
+        text(numbers + "tf_new", now + change);
+        text(numbers + "tf_change", signedText(change)).setColor(change > 0 ? gain : loss);
+    }
+    showPotential(hero.qianli(), hero.qianli() - (result ? result->qianli : 0));
+    text("means.tf_dan", ItemData::gi().getItemNumByCid(GameConstData::trainItemid));
+}
+
+void PeiYang::showPotential(int held, int left) {
+    text("means.tf_qianli", std::max(0, left));
+    show("means.spent", held > 0);
+    show("means.bar", left > 0);
+    const double part = held > 0 ? std::clamp(double(left) / held, 0.0, 1.0) : 1;
+    constexpr double full = 264, least = 20;
+    tween(child("means.bar"), 0.5).width(std::max(least, full * part)).ease(rt::ease::quadOut);
+}
