@@ -2,6 +2,7 @@
 
 #include "app/Program.h"
 #include "runtime/Clock.h"
+#include "runtime/KeyStore.h"
 #include "runtime/Screen.h"
 
 namespace {
@@ -19,6 +20,7 @@ constexpr const char* usage = R"(
 
 int main(int count, char** arguments) try {
     const auto options = ProgramOptions::read({arguments + 1, size_t(std::max(count - 1, 0))});
+    if (!options.headless) rt::KeyStore::useService();
     startGame(options);
     struct End : rt::Owner {
     } end;
