@@ -2,66 +2,16 @@
 
 #include <gtest/gtest.h>
 
-#include <asio.hpp>
-#include <thread>
-
+#include "GameLine.h"
 #include "app/GameData.h"
-#include "net/codec/Codec.h"
 #include "net/codec/Text.h"
 #include "net/core.h"
 #include "net/heroes.h"
 #include "net/tutorial.h"
-#include "runtime/Socket.h"
-#include "transport/PkgHead.h"
 
 using namespace protocol;
-using asio::ip::tcp;
 
 namespace {
-
-std::string packet(ConstView message) {
-    const std::string body = encode(message);
-    std::string out;
-    PkgHead::of(message.info->packetType, body.size()).Write(out);
-    return out + body;
-}
-
-/// The other side of the line, on a free port.
-class Peer {
-public:
-    Peer() : acceptor_(io_, tcp::endpoint(asio::ip::address_v4::loopback(), 0)) {
-        acceptor_.non_blocking(true);
-    }
-
-    int port() const { return acceptor_.local_endpoint().port(); }
-    void hangUp() { line_.reset(); }
-    void goAway() { acceptor_.close(); }
-    void send(std::string_view bytes) { asio::write(*line_, asio::buffer(bytes)); }
-
-    /// Takes what has come; a new connection replaces the last one.
-    void poll() {
-        asio::error_code error;
-        tcp::socket line(io_);
-        if (acceptor_.is_open() && !acceptor_.accept(line, error)) {
-            accepted++;
-            heard.clear();
-            line_.emplace(std::move(line));
-            line_->non_blocking(true);
-        }
-        std::array<char, 4096> bytes;
-        if (!line_) return;
-        const std::size_t size = line_->read_some(asio::buffer(bytes), error);
-        heard.append(bytes.data(), size);
-    }
-
-    int accepted = 0;
-    std::string heard;
-
-private:
-    asio::io_context io_;
-    tcp::acceptor acceptor_;
-    std::optional<tcp::socket> line_;
-};
 
 class TransportTest : public testing::Test {
 protected:
@@ -89,14 +39,9 @@ protected:
     void note(std::string what) { notes.push_back(std::move(what)); }
     std::vector<std::string> taken() { return std::exchange(notes, {}); }
 
-    /// Lets both sides handle their bytes until this is so.
     template <class Done>
     void until(Done done) {
-        for (int patience = 5000; !done() && patience > 0; patience--) {
-            if (!rt::Socket::poll()) std::this_thread::sleep_for(std::chrono::microseconds(200));
-            peer.poll();
-        }
-        ASSERT_TRUE(done()) << testing::PrintToString(notes);
+        ASSERT_TRUE(settle(peer, done)) << testing::PrintToString(notes);
     }
     void quiet() {
         for (int i = 0; i < 20; i++) {
@@ -125,7 +70,7 @@ protected:
     const Notes lost{"failed 0 0"};
     const Notes gaveUp{"overlay down", "报告主公，网络出现问题啦", "failed 0 0"};
 
-    Peer peer;
+    GameLine peer;
     Transport& line = Transport::gi();
     Notes notes;
 };

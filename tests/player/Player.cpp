@@ -11,6 +11,7 @@
 #include "runtime/Device.h"
 #include "runtime/Http.h"
 #include "runtime/Screen.h"
+#include "runtime/Socket.h"
 #include "runtime/Stage.h"
 
 namespace fs = std::filesystem;
@@ -91,7 +92,8 @@ void Player::settle() {
     constexpr int patience = 3;
     for (int quiet = 0; quiet < patience; ++quiet) {
         const bool calling = !rt::Http::gi().idle();
-        bool moved = calling && rt::Http::gi().poll();
+        bool moved = rt::Socket::poll();
+        if (calling) moved = rt::Http::gi().poll() || moved;
         for (const auto& settler : settlers_) moved = settler() || moved;
         if (moved)
             quiet = -1;
