@@ -1,7 +1,9 @@
 # The program ends and starts again; the server goes on with the same player.
-state level=12
-start edition=plain
-until Shouye
+state cash=4321
+start
+enter
+until UIUserInfo.tf_yuanbao 4321
 restart
-until Shouye
-expect no loadingMc
+enter
+until UIUserInfo.tf_yuanbao 4321
+shot restart.png
