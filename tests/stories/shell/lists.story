@@ -1,6 +1,6 @@
 # A long list grows whenever its end is reached. A finger that drags it taps none of its buttons.
 start 768x1024
-until UIBottom
+enter
 rows 45
 wait 0.5
 tap row[0]
