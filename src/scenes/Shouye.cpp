@@ -55,7 +55,6 @@ Shouye::Shouye()
     tip_->detach();
 
     addButtons();
-    setActivityIcon();
 
     on(NewPlayerTaskData::gi(), NewPlayerTaskData::ALLCOMPLETE, [this] { showGoals(); });
     on(MailsData::gi(), MailsData::MAILCHANGE, [this] { showMailNum(); });
@@ -98,6 +97,7 @@ void Shouye::update() {
     isClickBar = false;
     if (UserData::gi().registTime == 0 || NewPlayerTaskData::gi().checkAllComplete()) hide("btn_7day");
     showMailNum();
+    setActivityIcon();
     const bool features = UserData::gi().level >= barLevel;
     show("bar", features);
     // Without the bar in front of her she stands behind the bottom one.
@@ -134,8 +134,7 @@ void Shouye::layIcons() {
     rt::Node& row = child("mailBtns");
     const rt::Node& first = row.child(icons[0]);
     const double pitch = first.x() - row.child(icons[1]).x();
-    static const double end = first.x();
-    double x = end;
+    double x = first.x();
     for (const std::string_view name : icons) {
         rt::Node& icon = row.child(name);
         if (!icon.visible()) continue;
@@ -147,10 +146,8 @@ void Shouye::layIcons() {
 // ---- The chat tip ----
 
 void Shouye::showChatTip(const protocol::ChatData& chat) {
-    rt::Node& field = tip_->child("tipTxt");
-    static_cast<rt::TextField&>(field).setMarkup("<textformat leading='4'>" +
-                                                 colored(chat.name + " :    ", nameColor) +
-                                                 colored(chat.content, contentColor) + "</textformat>");
+    const std::string line = colored(chat.name + " :    ", nameColor) + colored(chat.content, contentColor);
+    tip_->child<rt::TextField>("tipTxt").setMarkup("<textformat leading='4'>" + line + "</textformat>");
     if (!tipReady_) {
         if (tipEnding_) holdTip();
         return;

@@ -35,9 +35,15 @@ expect tipTxt 关羽 :    三弟莫急
 wait 4
 expect no chat_tip_mc
 
-# The features scroll, and lead on or say what they take.
+# The features scroll, and lead on or say what they take. The bar stays only for who left through it.
 tap shouyeBtn_9
 expect TextTip 主公达到15级，开启此功能！
 drag shouyeBtn_5 -300 0
 tap shouyeBtn_8
 shot bar.png
+tap btn_misc
+tap btn_shouye
+expect shouyeBtn_8
+tap btn_misc
+tap btn_shouye
+expect no shouyeBtn_8
