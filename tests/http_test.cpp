@@ -4,6 +4,7 @@
 
 #include "Peer.h"
 #include "runtime/Clock.h"
+#include "util/HttpRequest.h"
 
 using rt::Http;
 
@@ -78,6 +79,38 @@ TEST(Http, EndsByTheClockAndWithItsOwner) {
     EXPECT_EQ(waiting.replies.size(), 1u);
     EXPECT_FALSE(heard);
     EXPECT_TRUE(Http::gi().idle());
+}
+
+TEST(Http, RequestsOfTheGameEndInOneText) {
+    Peer peer([](const std::string& asked) -> std::string {
+        if (asked.starts_with("GET /good")) return Peer::ok("a,b,c");
+        if (asked.starts_with("GET /slow")) std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        return asked.starts_with("GET /slow") ? "" : "HTTP/1.1 404 No\r\nContent-Length: 4\r\n\r\nbody";
+    });
+    struct : rt::Owner {
+    } owner;
+    std::vector<std::string> replies;
+    const auto hear = [&](const std::string& reply) { replies.push_back(reply); };
+    const auto wait = [&](size_t count, double step) {
+        for (int i = 0; i < 3000 && replies.size() < count; i++) {
+            rt::Clock::gi().tick(step);
+            std::this_thread::sleep_for(std::chrono::microseconds(500));
+        }
+    };
+    HttpRequest& request = HttpRequest::getInstance();
+    request.requestWeb_Get(owner, peer.url + "good.card", {}, hear);
+    wait(1, 0.001);
+    request.requestWeb_Post(owner, peer.url + "bad.card", {}, hear);
+    wait(2, 0.001);
+    request.requestWeb_Get(owner, "http://127.0.0.1:1/", {}, hear);
+    wait(3, 0.001);
+    const double before = rt::Clock::gi().now();
+    request.requestWeb_Get(owner, peer.url + "slow.card", {}, hear, 2000, true);
+    wait(4, 0.5);
+    EXPECT_EQ(replies, (std::vector<std::string>{"a,b,c", R"({"code":"102","desc":404})",
+                                                 R"({"code":"101","desc":"IOError"})",
+                                                 R"({"code":"103","desc":"time out"})"}));
+    EXPECT_GT(rt::Clock::gi().now() - before, 4) << "sent twice";
 }
 
 }  // namespace

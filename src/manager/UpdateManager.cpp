@@ -152,9 +152,8 @@ void UpdateManager::finish() {
 void UpdateManager::showPanel() {
     if (panel_ || !rt::Clip::exists("update_progress")) return;
     panel_ = rt::Clip::create("update_progress");
+    panel_->name = "update_progress";
     panel_->setScale(std::min(GameData::scaleX, 1.0));
-    panel_->setPosition(
-        {(GameData::gamesize.x - panel_->width()) / 2, GameData::gamesize.y - panel_->height() - 20});
     panel_->child("bar").setMask(panel_->child("barMask").shared_from_this());
     panel_->child<rt::TextField>("progress").setText(Locales::Get("更新配置文件中..."));
     showProgress();
