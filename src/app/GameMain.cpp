@@ -90,6 +90,7 @@ void GameMain::showLoadingPicture() {
     bgUrl = loadingPicture({GameData::gamesize.x, GameData::gamesize.y});
     spinner_ = std::make_shared<rt::Clip>("loadingMc");
     add(spinner_);
+    spinner_->setScale(GameData::scaleX);
     spinner_->setPosition(
         {(GameData::gamesize.x - spinner_->width()) / 2, (GameData::gamesize.y - spinner_->height()) / 2});
     spinner_->play();

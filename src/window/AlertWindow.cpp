@@ -6,6 +6,9 @@
 
 namespace {
 
+/// A panel grows no higher than the lowest screen, so that its buttons can always be reached.
+constexpr int highest = 880;
+
 double heightOf(const View& panel, std::string_view path) { return panel.child(path).height(); }
 
 }  // namespace
@@ -42,7 +45,8 @@ void AlertWindow::answer(const Action& action) {
 
 void AlertWindow::fit() {
     rt::TextField& message = plain_->text("tf_word_2");
-    const int more = std::max(0, int(message.textHeight() + 10) - int(drawn_.text));
+    const int more =
+        std::clamp(int(message.textHeight() + 10) - int(drawn_.text), 0, highest - int(drawn_.ground));
     message.setHeight(drawn_.text + more);
     plain_->child("bg").setHeight(drawn_.ground + more);
     plain_->child("btn_left").setY(drawn_.left + more);

@@ -11,6 +11,7 @@ WaitingWindow::WaitingWindow() : spinner_(std::make_shared<rt::Clip>("loadingMc"
     for (const auto kind : {rt::Touch::PRESS, rt::Touch::RELEASE, rt::Touch::TAP})
         onTouch(kind, *this, [](rt::Touch& touch) { touch.stop(); });
     add(spinner_);
+    spinner_->setScale(GameData::scaleX);
     const rt::Rect drawn = spinner_->boundsIn(*this);
     spinner_->setPosition(spinner_->position() + rt::Point{(screen.x - drawn.width) / 2 - drawn.x,
                                                            (screen.y - drawn.height) / 2 - drawn.y});
