@@ -125,10 +125,10 @@ void GameMain::loadTexts() {
     Locales::Setup([this] {
         buildLayers();
         openLogin();
-        if (GameData::realCharge) PayData::gi().setPayData();
         soundAsStored();
         DataUtil::firstGoIn = true;
         removeSpinner();
+        if (GameData::realCharge) PayData::gi().setPayData();
         followDevice();
     });
 }
@@ -196,12 +196,12 @@ void GameMain::followDevice() {
 }
 
 void GameMain::backKey() {
+    resetGameContent();
+    if (DataUtil::inGame && TutorialManager::gi().tutorialMode) return;
     PlatformManager& channel = PlatformManager::getInstance();
     const std::string code = channel.getPlatCode();
     // Their stores ask by themselves.
     if (code == PlatformManager::CMCC || code == "91_android") return channel.exitGame();
-    resetGameContent();
-    if (DataUtil::inGame && TutorialManager::gi().tutorialMode) return;
     WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
                                          .text = Locales::Get("您确定退出游戏？"),
                                          .onRight = [this] { exitGame(); },

@@ -1,14 +1,11 @@
 #include "manager/connectFace.h"
 
-#include "app/GameData.h"
 #include "commonUI/UITopNotice.h"
-#include "manager/FunctionLaunchManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WindowManager.h"
 #include "module/Face.h"
-#include "runtime/Device.h"
 #include "util/Locales.h"
 
 void connectFace() {
@@ -24,6 +21,4 @@ void connectFace() {
     face.notice = [] {
         if (const auto& bar = UIManager::gi().uiTopNotice) bar->showInfo();
     };
-    FunctionLaunchManager::add(FunctionLaunchManager::FORCEUPDATE,
-                               [] { rt::Device::gi().open(GameData::appURL); });
 }

@@ -1,7 +1,9 @@
 #include "scenes/connectFeatures.h"
 
+#include "app/GameData.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
+#include "runtime/Device.h"
 #include "scenes/heroes/Dizi.h"
 #include "util/DataUtil.h"
 
@@ -19,4 +21,5 @@ void connectFeatures() {
     Launch::add(Launch::SHOW_HERO, [] { openHeroes(0); });
     Launch::add(Launch::SHOW_ZHAO_MU, [] { openHeroes(1); });
     Launch::add(Launch::SHOW_TU_PO, [] { openHeroes(1); });
+    Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
 }
