@@ -21,7 +21,7 @@ namespace {
 /// Every story begins at noon of the first day of 2014, in China.
 constexpr int64_t beginning = 1388548800000;
 /// A picture is drawn only now and then while time passes.
-constexpr uint64_t framesForOneDrawing = 8;
+constexpr uint64_t framesForOneDrawing = 60;
 
 std::string contentOf(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
