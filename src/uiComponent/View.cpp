@@ -111,22 +111,19 @@ ScrollContainer& View::emptied(std::string_view path) {
 
 // ---- Scenes and windows ----
 
-namespace {
-constexpr double designWidth = 640;
-}
-
 Scene::Scene(std::string_view symbol, Fit fit) : View(symbol) {
     if (symbol.empty() || fit == Fit::none) return;
     ViewManager::changeScale(art(), fit == Fit::belowInfoBar, fit == Fit::wholeScreen);
 }
 
-double Scene::fillSpace(double least) {
+double Scene::fillSpace() {
+    constexpr double width = 640, height = 660;
     const UIManager& bars = UIManager::gi();
     const double top = bars.getTopOffset(1), high = bars.getBottomOffset() - top;
-    const double scale = least > 0 ? std::min(GameData::scaleX, high / least) : GameData::scaleX;
+    const double scale = std::min(GameData::scaleX, high / height);
     art().setScale(scale);
-    art().setPosition({(GameData::gamesize.x - designWidth * scale) / 2, top});
-    return high / scale;
+    art().setPosition({(GameData::gamesize.x - width * scale) / 2, top});
+    return high / scale - height;
 }
 
 void Window::close() { WindowManager::gi().close(*this); }

@@ -117,10 +117,9 @@ public:
     virtual bool pageTurned(int) { return false; }
 
 protected:
-    /// For drawings that grow with the screen (`Fit::none`): puts this one between the bars, as wide as the
-    /// screen, and returns how high that space is in the drawing's own measure. Where it would be lower than
-    /// `least`, the drawing is smaller and stands in the middle.
-    double fillSpace(double least = 0);
+    /// For drawings that grow with the screen (`Fit::none`), 660 high by themselves: puts this one between the
+    /// bars, as wide as it goes, and returns how much higher that space is, in the drawing's own measure.
+    double fillSpace();
 };
 
 /// A panel above the scenes; `WindowManager` scales it, places it and takes it away.

@@ -10,14 +10,11 @@
 #include "scenes/heroes/portrait.h"
 #include "scenes/heroes/roads.h"
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 
 namespace {
-
-constexpr int stars = 5;
-/// What the drawing keeps below its list.
-constexpr double footer = 16;
 
 /// What both kinds of rows show.
 class Row : public View {
@@ -54,7 +51,8 @@ public:
         text("tf_intelligence", hero->intelligence);
         text("pic_mc.tf_lv", "");
         text("tf_group", hero->groupName());
-        showBreaks(hero->breakNum);
+        text("pic_mc.tf_name", "");
+        showStars(*this, "stars", hero->breakNum);
         button("btn_chuangong", Locales::Get("btn_chuangong"), [id = hero->id] {
             HeroData::gi().selectHero = id;
             openChuanGong();
@@ -63,14 +61,6 @@ public:
             HeroData::gi().selectHero = id;
             ScenesManager::gi().addScene<PeiYang>();
         });
-    }
-
-private:
-    void showBreaks(int count) {
-        text("pic_mc.tf_name", count > stars ? "★ " + std::to_string(count) : "");
-        show("stars", count <= stars);
-        for (int star = 1; star <= stars; star++)
-            frame("stars.star" + std::to_string(star) + ".star", star <= count ? 1 : 2);
     }
 };
 
@@ -107,11 +97,12 @@ private:
     void showNeed(int held, int missing, std::string_view words) {
         const int needed = held + missing;
         text("tf_bar", std::to_string(held) + "/" + std::to_string(needed));
-        const double part = needed > 0 ? std::clamp(double(held) / needed, 0.0, 1.0) : 1;
-        show("bar", part > 0);
+        show("enough", missing <= 0);
+        show("bar", missing > 0 && held > 0);
+        if (missing <= 0) return;
         rt::Node& bar = child("bar");
-        bar.setWidth(std::max(bar.height(), bar.width() * part));
-        if (missing > 0) text("tf_need", Locales::Get(words, {{"v1", missing}}));
+        bar.setWidth(std::max(bar.height(), bar.width() * held / needed));
+        text("tf_need", Locales::Get(words, {{"v1", missing}}));
     }
 
     void offer(std::string_view label, Action action) {
@@ -121,35 +112,22 @@ private:
 };
 
 /// Rows come one after the other.
-void arrive(rt::Node& rows) {
+void arriveInTurn(rt::Node& rows) {
+    constexpr double pause = 0.05, last = 0.3;
     double delay = 0;
-    for (const auto& row : rows.children()) {
-        row->setArrival(0.94, 0);
-        const auto part = std::make_shared<double>(0);
-        tween(*row, 0.22)
-            .value(
-                "arrival", [part] { return *part; },
-                [part, &row = *row](double now) {
-                    *part = now;
-                    row.setArrival(0.94 + 0.06 * now, now);
-                },
-                1)
-            .delay(std::min(delay, 0.3));
-        delay += 0.05;
-    }
+    for (const auto& row : rows.children()) arrive(*row, std::exchange(delay, std::min(delay + pause, last)));
 }
 
 }  // namespace
 
 Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
-    const double bottom = fillSpace();
-    clip("ground").drawOut({632, bottom - child("ground").y() - 4});
-    child("_mask").setHeight(bottom - footer - child("_mask").y());
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
     text("tf_info", Locales::Get("强化、提升武将，提升实力"));
     tab("tab_hero", Locales::Get("武将"), [this] { open(false); });
     tab("tab_ghost", Locales::Get("hunpo"), [this] { open(true); });
     button("btn_paixu", Locales::Get("btn_paixu"), [this] { build(); });
-    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {});
+    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {}).setIsDisable(true);
     on(UserData::gi(), UserData::CHOICEDATACHANGE, [this] {
         if (onStage()) build(true);
     });
@@ -171,7 +149,8 @@ void Dizi::shown() {
 void Dizi::update() { open(std::exchange(DataUtil::currentChannel, 0) == 1); }
 
 void Dizi::kill() {
-    UserData::gi().off(UserData::CHOICEDATACHANGE, *this);
+    for (const auto event : {UserData::CHOICEDATACHANGE, UserData::STATE_FILLED})
+        UserData::gi().off(event, *this);
     list("_mask").killItems();
     list("_mask").clear();
 }
@@ -188,5 +167,5 @@ void Dizi::build(bool filtered) {
     if (filtered) records = UserData::gi().choiceData(records);
     ScrollContainer& rows =
         ghosts_ ? list<GhostItem>("_mask", std::move(records)) : list<HeroItem>("_mask", std::move(records));
-    arrive(rows.getNode());
+    arriveInTurn(rows.getNode());
 }

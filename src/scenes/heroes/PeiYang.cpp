@@ -9,14 +9,15 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/heroes/portrait.h"
+#include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
 
 namespace {
 
-constexpr double drawnHeight = 660;
-constexpr rt::Color gain = rt::Color::rgb(0x009900), loss = rt::Color::rgb(0x990000);
+constexpr rt::Color gain = rt::Color::rgb(0x009900), loss = rt::Color::rgb(0x990000),
+                    ink = rt::Color::rgb(0x4a2a14);
 
 struct Mode {
     std::string_view label;
@@ -100,7 +101,7 @@ const PeiYang::Stat PeiYang::stats[] = {
 };
 
 PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
-    grow(fillSpace(drawnHeight) - drawnHeight);
+    grow(fillSpace());
     for (const Stat& stat : stats) text(std::string(stat.row) + ".tf_label", Locales::Get(stat.label));
     text("level.tf_dengji", Locales::Get("等级:"));
     text("means.tf_qianli_const", Locales::Get("潜力："));
@@ -120,24 +121,32 @@ PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
 
 void PeiYang::grow(double longer) {
     if (longer <= 0) return;
-    constexpr double least = 14;
-    rt::Clip &portrait = clip("pic_mc"), &paper = clip("paper");
-    clip("ground").drawOut({632, 636 + longer});
+    const auto drawOut = [this](std::string_view part, double wider, double taller) {
+        rt::Clip& clip = this->clip(part);
+        clip.setWidth(clip.width() + wider), clip.setHeight(clip.height() + taller);
+    };
+    const auto move = [this](std::string_view part, double right, double down) {
+        rt::Node& node = child(part);
+        node.setPosition(node.position() + rt::Point{right, down});
+    };
+    drawOut("ground", 0, longer);
     // The portrait keeps its shape and takes the width from the paper beside it.
-    const double taller = std::min(longer * 0.7, 120.0), wider = taller * 0.75;
-    portrait.drawOut({177 + wider, 236 + taller});
-    paper.drawOut({394 - wider, 197 + taller});
-    for (const auto part : {"paper", "tf_name"}) child(part).setX(child(part).x() + wider);
-    int row = 0;
+    const double taller = std::min(longer * 0.6, 100.0), wider = taller * 0.75;
+    drawOut("pic_mc", wider, taller);
+    drawOut("paper", -wider, taller);
+    move("pinji", 0, taller);
+    move("paper", wider, 0);
+    move("tf_name", wider, 0);
+    move("stars", 0, taller);
+    double part = 1;
     for (const Stat& stat : stats) {
-        rt::Node& line = child(stat.row);
-        line.setPosition({line.x() + wider, line.y() + taller * (2 * row + 1) / 8});
-        line.child("numbers").setX(std::max(least, line.child("numbers").x() - wider));
-        row++;
+        move(stat.row, wider, taller * part / 8);
+        move(std::string(stat.row) + ".numbers", -wider, 0);
+        part += 2;
     }
     const double gap = (longer - taller) / 2;
-    child("means").setY(child("means").y() + taller + gap);
-    child("tab").setY(child("tab").y() + longer);
+    move("means", 0, taller + gap);
+    move("tab", 0, longer);
 }
 
 void PeiYang::shown() { refresh(); }
@@ -176,14 +185,18 @@ void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
     text("level.tf_lv", hero.level);
     frame("pic_mc", hero.borderFrame());
     frame("pinji", hero.badgeFrame());
+    showStars(*this, "stars", hero.breakNum);
     picture("pic_mc.pic", hero.getImg());
+    double delay = 0.1;
     for (const Stat& stat : stats) {
         const std::string numbers = std::string(stat.row) + ".numbers.";
         const int now = hero.*stat.value, change = result ? (result->*stat.change).value_or(0) : 0;
         text(numbers + "tf_old", result ? std::to_string(now) : "");
         show(numbers + "arrow", result);
-        text(numbers + "tf_new", now + change);
-        text(numbers + "tf_change", signedText(change)).setColor(change > 0 ? gain : loss);
+        const rt::Color color = change > 0 ? gain : loss;
+        text(numbers + "tf_new", now + change).setColor(change ? color : ink);
+        text(numbers + "tf_change", signedText(change)).setColor(color);
+        if (change) arrive(child(numbers + "tf_change"), std::exchange(delay, delay + 0.12));
     }
     showPotential(hero.qianli(), hero.qianli() - (result ? result->qianli : 0));
     text("means.tf_dan", ItemData::gi().getItemNumByCid(GameConstData::trainItemid));

@@ -9,6 +9,17 @@ void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
     view.picture(std::string(path) + ".pic", hero.getIcon());
 }
 
+void showStars(View& view, std::string_view path, int breaks) {
+    constexpr int most = 5;
+    const std::string stars(path);
+    view.text(stars + ".tf", breaks > most ? "×" + std::to_string(breaks) : "");
+    for (int star = 1; star <= most; star++) {
+        const std::string one = stars + ".star" + std::to_string(star);
+        view.frame(one + ".star", star <= breaks ? 1 : 2);
+        view.show(one, star == 1 || breaks <= most);
+    }
+}
+
 rt::Color qualityColor(const HeroVo& hero) {
     const rt::Color full = rt::Color::rgb(DataUtil::getQualityColorValue(hero.quality));
     const auto light = [](float part) { return part + (1 - part) * 0.4f; };

@@ -5,5 +5,7 @@
 
 /// Shows a hero's icon in the frame of his quality, with its seal where the portrait has one.
 void showPortrait(View& view, std::string_view path, const HeroVo& hero);
+/// Lights one of five stars for each breakthrough; beyond five, one with their number.
+void showStars(View& view, std::string_view path, int breaks);
 /// For names on lacquer: lighter than the quality's own.
 rt::Color qualityColor(const HeroVo& hero);
