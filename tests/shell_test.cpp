@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/GameData.h"
+#include "app/GameMain.h"
 #include "halcyxlib/optimisation/BitmapMovie.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
@@ -240,6 +241,7 @@ struct Noted : Scene {
 };
 struct First : Noted {};
 struct Second : Noted {};
+struct Third : Noted {};
 
 struct Panel : Window {
     int went = 0;
@@ -321,6 +323,32 @@ TEST_F(Layers, ScenesComeBackAsTheyWere) {
 
     scenes.removeScene<First>();
     EXPECT_EQ(scenes.addScene<First>().came, 1);
+}
+
+TEST_F(Layers, AnotherSceneMayComeWhileAPreparedOneSlidesIn) {
+    rt::Clip::openLibrary("assets/clips");
+    ScenesManager& scenes = ScenesManager::gi();
+    First& first = scenes.addScene<First>();
+    Second& second = scenes.addScene<Second>(true);
+    EXPECT_TRUE(first.visible() && !second.visible() && windows().waiting());
+    scenes.tweenScene(1);
+    EXPECT_TRUE(first.visible() && second.visible() && !windows().waiting());
+    pass(0.2);
+    Third& third = scenes.addScene<Third>();
+    pass(0.5);
+    EXPECT_EQ(scenes_.childCount(), 1);
+    EXPECT_TRUE(third.visible() && third.touchable());
+    scenes.goBack();
+    EXPECT_TRUE(second.visible() && second.touchable());
+    EXPECT_EQ(second.y(), 0);
+}
+
+TEST(Start, ShowsThePictureThatSuitsTheScreen) {
+    const std::pair<rt::Size, std::string> cases[] = {
+        {{640, 960}, "640x960.jpg"},    {{640, 1136}, "640x1136.jpg"},  {{768, 1024}, "768x1024.jpg"},
+        {{1536, 2048}, "768x1024.jpg"}, {{1080, 1920}, "640x1136.jpg"}, {{1200, 1600}, "640x960.jpg"},
+    };
+    for (const auto& [screen, picture] : cases) EXPECT_EQ(GameMain::loadingPicture(screen), picture);
 }
 
 TEST(ViewManager, FitsDrawingsToTheScreen) {
