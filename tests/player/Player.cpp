@@ -42,6 +42,7 @@ void Player::prepare(ProgramOptions& options) {
     const fs::path time = folder_ / "time";
     started_ = true;
     rt::Device::gi().setBrowser([this](const std::string& address) { browsed_ = address; });
+    rt::Device::gi().setInterfaces({{"WIFI", true, "02-00-5E-10-00-07"}});
     rt::Device::gi().driveTime(fs::exists(time) ? std::stoll(contentOf(time)) : beginning);
 }
 

@@ -5,6 +5,7 @@
 #include "manager/ViewManager.h"
 
 GMLoginWindow::GMLoginWindow() : Window("zhuce_ui") {
+    name = "GMLoginWindow";
     art().gotoFrame("login");
     text("tf_title", "GM");
     text("const_name", "输入平台代号：91,pp,app,app_jj,mi,test");

@@ -62,12 +62,14 @@ void Login_NEW_Window::wire() {
 // ---- From the first request to a screen that takes taps ----
 
 void Login_NEW_Window::shown() {
-    if (std::exchange(started_, true)) return;
     takePicture();
+    if (std::exchange(started_, true)) return;
     WindowManager::gi().showWaiting();
     showStoredLogin();
     askForServers();
 }
+
+void Login_NEW_Window::hidden() { rt::stopTweens(panel_->child("glow")); }
 
 void Login_NEW_Window::takePicture() {
     GameMain& game = GameMain::gi();

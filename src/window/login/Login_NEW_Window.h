@@ -20,6 +20,7 @@ public:
 
 protected:
     void shown() override;
+    void hidden() override;
 
 private:
     void takePicture();

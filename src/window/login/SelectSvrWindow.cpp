@@ -5,10 +5,12 @@
 
 namespace {
 
+constexpr int fewest = 2, most = 5, margin = 16;
+
 /// One server: number, name and whether it is new.
 class ServerItem : public View {
 public:
-    ServerItem() : View("serverItem") {}
+    ServerItem() : View("serverItem") { name = "server"; }
 
     void setData(const ServerEntry& server, const std::function<void(int)>& choose) {
         text("num", server.number());
@@ -33,6 +35,13 @@ void SelectSvrWindow::setServerList(const std::map<int, ServerEntry>& servers, c
     selectedState_ = current.id;
     text("nowSvr.num", current.number());
     button("nowSvr", current.name, [this] { close(); });
+
+    // As high as its rows need, up to the height of the drawing.
+    const int lines = std::clamp((int(servers.size()) + 1) / 2, fewest, most);
+    ScrollContainer& rows = list("_mask");
+    const double pitch = grid("_mask").offset.y, view = lines * pitch + margin;
+    child("bg").setHeight(child("bg").height() + view - rows.view().height);
+    rows.setViewRect({rows.view().x, rows.view().y, rows.view().width, view});
 
     std::vector<ServerEntry> entries;
     for (const auto& [id, server] : servers) entries.push_back(server);

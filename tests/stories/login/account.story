@@ -1,0 +1,43 @@
+# A new player registers, with a bad and then a good password, and enters server 2.
+start edition=plain
+until account.btn_regist
+tap btn_regist
+tap tf_zhanghao
+type zi long@changshan.cn
+key enter
+type abc12
+key enter
+type abc12
+tap btn_ok
+expect tf_mima 密码长度不能少于6位
+tap tf_mima
+expect tf_mima
+type abc123
+key enter
+type abc123
+wait 0.5
+shot regist.png
+tap btn_ok
+until account.tf zilong@changshan.cn
+expect no RegistWindow
+expect no btn_regist
+tap btn_selectServer
+tap server[1]
+enter
+expect Shouye
+asked getInGame.card way=account userName=zilong@changshan.cn serverId=1
+
+# Another account counts from the next start on.
+change-account
+wait 0.5
+shot change.png
+type yun@changshan.cn
+key enter
+type abc123
+web loginGame.card {"flag":"success","userName":"yun@changshan.cn","passWord":"kept"}
+tap btn_ok
+until TuichuWindow.content_txt 您的账号已注销，请退出游戏重新登录！
+wait 0.5
+shot leave.png
+restart
+until account.tf yun@changshan.cn

@@ -1,0 +1,43 @@
+# What goes wrong is said clearly, and the next try works.
+start edition=plain
+until account.btn_login
+web registGame.card {"flag":"success","userName":"yun@changshan.cn","passWord":"kept"}
+tap btn_login
+tap AlertWindow.btn_chongzhi
+wait 0.5
+tap tf_zhanghao
+type yun@changshan.cn
+key enter
+type wrong1
+web loginGame.card {"flag":"fail","msg":"密码错误"}
+tap btn_ok
+until TextTip 密码错误
+shot wrong.png
+wait 3
+web loginGame.card fail
+tap btn_ok
+until TextTip 网络连接出现问题，请重试
+wait 3
+web loginGame.card <html>busy</html>
+tap btn_ok
+until TextTip 网络连接出现问题，请重试
+wait 3
+web loginGame.card {"flag":"success","userName":"yun@changshan.cn","passWord":"kept"}
+tap btn_ok
+until account.tf yun@changshan.cn
+
+# The same for entering: refused, no answer, half an answer.
+web getInGame.card 服务器维护中
+tap enter
+until TextTip 服务器维护中
+wait 3
+web getInGame.card fail
+tap enter
+until TextTip 网络连接出现问题，请重试
+wait 3
+web getInGame.card 1,127.0.0.1,5443
+tap enter
+until TextTip 进入游戏出错
+wait 3
+enter
+expect Shouye

@@ -1,0 +1,11 @@
+# A newer program must be fetched before anything else.
+web getServerInfo.card {"version":"1063","appurl":"http://game.example/new","server":"0:桃园结义:1:0"}
+start
+until ForceUpdate
+wait 1
+shot outdated.png
+expect no Login_NEW_Window.enter
+expect no WaitingWindow
+tap ForceUpdate.btn_1
+browsed http://game.example/new
+expect ForceUpdate
