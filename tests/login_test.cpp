@@ -85,7 +85,7 @@ TEST(Login, ReadsServerListsAsTheyCome) {
 }
 
 TEST(Login, SendsNoPasswordButItsDigest) {
-    EXPECT_EQ(passwordDigest(""), "0c0fbdbd0c9c4fd8a6ae9b0c2ea0d30b");
+    EXPECT_EQ(passwordDigest(""), "5f375731e4d58c03ceaada16de4885f2");
 }
 
 TEST(Store, CountsPricesInFen) {

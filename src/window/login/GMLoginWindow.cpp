@@ -12,7 +12,11 @@ GMLoginWindow::GMLoginWindow() : Window("zhuce_ui") {
     text("const_mima", "输入uid");
     hide("const_mail");
     hide("btn_cancel");
-    for (const char* input : {"tf_zhanghao", "tf_mima"}) text(input, "").setEditable(true);
+    for (const char* input : {"tf_zhanghao", "tf_mima"}) {
+        text(input).setText("");
+        text(input).setEditable(true);
+    }
+    child("btn_ok").setX((child("btn_ok").x() + child("btn_cancel").x()) / 2);
     button("btn_ok", "确定", [this] { confirm(); });
     ViewManager::changeScale(*this, 0, true);
 }
