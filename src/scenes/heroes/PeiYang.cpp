@@ -26,6 +26,19 @@ struct Mode {
 /// By `seleType`, from 1.
 constexpr Mode modes[] = {{"培养", 1, 0}, {"培养10次", 10, 0}, {"精心培养", 1, 1}, {"精心培养10次", 10, 10}};
 
+struct Stat {
+    std::string_view row, label;
+    int HeroVo::*value;
+    std::optional<int> TrainResult::*change;
+};
+
+constexpr Stat stats[] = {
+    {"life", "生命", &HeroVo::life, &TrainResult::xue},
+    {"attack", "攻击", &HeroVo::attack, &TrainResult::gong},
+    {"defence", "防御", &HeroVo::defence, &TrainResult::fang},
+    {"intelligence", "智力", &HeroVo::intelligence, &TrainResult::nei},
+};
+
 void goBack() { ScenesManager::gi().goBack(); }
 
 /// Chooses how to train, and starts it.
@@ -87,19 +100,6 @@ std::string signedText(int change) {
 
 }  // namespace
 
-struct PeiYang::Stat {
-    std::string_view row, label;
-    int HeroVo::*value;
-    std::optional<int> TrainResult::*change;
-};
-
-const PeiYang::Stat PeiYang::stats[] = {
-    {"life", "生命", &HeroVo::life, &TrainResult::xue},
-    {"attack", "攻击", &HeroVo::attack, &TrainResult::gong},
-    {"defence", "防御", &HeroVo::defence, &TrainResult::fang},
-    {"intelligence", "智力", &HeroVo::intelligence, &TrainResult::nei},
-};
-
 PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
     grow(fillSpace());
     for (const Stat& stat : stats) text(std::string(stat.row) + ".tf_label", Locales::Get(stat.label));
@@ -113,8 +113,13 @@ PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
     for (const auto& tab : {selectTab_, resultTab_}) tab->setPosition(child("tab").position());
 
     // A late result may belong to another hero than the one shown.
-    on(HeroData::gi(), HeroData::TRAIN_RESULT, [this] { showResultTab(); });
-    on(HeroData::gi(), HeroData::TRAIN_ACCEPTED, [this] { refresh(); });
+    on(HeroData::gi(), HeroData::TRAIN_RESULT, [this] { refresh(); });
+    on(HeroData::gi(), HeroData::TRAIN_ACCEPTED, [this] {
+        const bool taken = resultTab_->onStage();
+        refresh();
+        if (!taken) return;
+        for (const Stat& stat : stats) arrive(child(std::string(stat.row) + ".numbers.tf_new"));
+    });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] { refresh(); });
 }

@@ -2,6 +2,9 @@
 
 #include "uiComponent/View.h"
 
+struct HeroVo;
+struct TrainResult;
+
 /// Trains the hero `HeroData::selectHero`: pills buy a change of his stats, which the player takes or leaves.
 class PeiYang : public Scene {
 public:
@@ -18,14 +21,12 @@ protected:
     void shown() override;
 
 private:
-    struct Stat;
-    static const Stat stats[];
-
+    /// Shows the tab that the hero's state asks for.
+    void refresh();
     void grow(double longer);
-    void showHero(const struct HeroVo& hero, const struct TrainResult* result);
+    void showHero(const HeroVo& hero, const TrainResult* result);
     void showPotential(int held, int left);
     void put(View& tab);
-    void refresh();
 
     std::shared_ptr<View> selectTab_, resultTab_;
 };
