@@ -136,7 +136,7 @@ void PeiYang::grow(double longer) {
     };
     drawOut("ground", 0, longer);
     // The portrait keeps its shape and takes the width from the paper beside it.
-    const double taller = std::min(longer * 0.6, 100.0), wider = taller * 0.75;
+    const double taller = std::min(longer * 0.6, 80.0), wider = taller * 0.75;
     drawOut("pic_mc", wider, taller);
     drawOut("paper", -wider, taller);
     move("pinji", 0, taller);
