@@ -48,6 +48,9 @@ public:
 
     const PkgMap& pkgMap() const { return pkgMap_; }
 
+    /// The line is open and the server has accepted the player.
+    bool authenticated() const { return state_ == State::Authenticated; }
+
     /// The server has answered the login of this connection.
     bool isLogin = false;
     /// The packet type whose arrival lowers the waiting overlay; 0 for none. It stays set afterwards.

@@ -134,6 +134,7 @@ std::string textOf(const rt::Node& node) {
     std::string text;
     collectText(node, text);
     std::ranges::replace(text, '\n', ' ');
+    text.erase(text.find_last_not_of(' ') + 1);  // a step can't say blanks at its end
     return text;
 }
 

@@ -95,7 +95,7 @@ private:
 
     bool skipVarint() {
         while (at_ != end_)
-            if (*at_++ >= 0) return true;
+            if (static_cast<std::uint8_t>(*at_++) < 0x80) return true;
         return false;
     }
 

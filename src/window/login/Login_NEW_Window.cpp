@@ -214,7 +214,7 @@ void Login_NEW_Window::loginWithFacebook() {
 
 void Login_NEW_Window::enter() {
     // The connection lowers the overlay when it gives up; until then one entry is enough.
-    if (WindowManager::gi().waiting() || Transport::gi().isLogin) return;
+    if (WindowManager::gi().waiting() || Transport::gi().authenticated()) return;
     WindowManager::gi().showWaiting();
     HttpRequest::getInstance().requestWeb_Get(*this, GameData::getEnterGameURL(), enterGameArgs(),
                                               [this](const std::string& reply) { entered(reply); });
