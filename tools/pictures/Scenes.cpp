@@ -168,8 +168,12 @@ void addActivities(std::vector<Picture>& pictures) {
 }
 
 void addScenes(std::vector<Picture>& pictures) {
-    for (const auto& [width, height] : {std::pair{640, 960}, {640, 1136}, {768, 1024}})
+    for (const auto& [width, height] : {std::pair{640, 960}, {640, 1136}, {768, 1024}}) {
         pictures.push_back(loadingPicture(width, height));
+        // The carrier's edition has its own folder for them.
+        pictures.push_back(loadingPicture(width, height));
+        pictures.back().path.insert(0, "cmcc_loading/");
+    }
 
     pictures.push_back(homePicture());
 

@@ -1,0 +1,6 @@
+# Whatever a player does, the game goes on.
+start 768x1024
+wait 4
+wander 400 1
+key back
+until AlertWindow
