@@ -136,7 +136,8 @@ void Game::learn(const MessageInfo& info, const void* message) {
             if (field.record == &RoleData::messageInfo) remember(known.roles, player.roles, record);
             if (field.record == &RoleSoulData::messageInfo)
                 remember(known.rolesouls, player.rolesouls, record);
-            if (field.record == &InventoryData::messageInfo)
+            // The lists of what was spent only tell the client what is gone.
+            if (field.record == &InventoryData::messageInfo && field.name == "inventory")
                 remember(known.inventorys, player.inventorys, record);
             if (field.record == &CheatsData::messageInfo) remember(known.cheats, player.cheats, record);
             learn(*field.record, record);

@@ -2,6 +2,7 @@
 
 #include "net/campaign.h"
 
+#include "net/heroes.h"
 #include "server/Fights.h"
 #include "server/features/Features.h"
 #include "util/ConfigData.h"
@@ -95,6 +96,8 @@ SseTaskBAT sweep(Game& game, int tid) {
     }
     tellCounter(game, *task);
     reply.arrangerole = standing(game);
+    // Without a fight to play back the client takes nothing over from the reply.
+    game.push(SseRoleUpdate{reply.arrangerole, {}});
     return reply;
 }
 

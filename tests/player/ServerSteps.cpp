@@ -1,12 +1,18 @@
 // Steps that script the practice server, which runs on the story's own loop.
 
+#include "player/ServerSteps.h"
+
 #include "manager/WebManager.h"
 #include "net/codec/Text.h"
 #include "player/Finder.h"
 #include "player/Player.h"
 #include "player/Step.h"
-#include "server/PracticeServer.h"
 #include "server/Web.h"
+
+practice::PracticeServer& practiceServer() {
+    static auto* server = new practice::PracticeServer;
+    return *server;
+}
 
 namespace {
 
@@ -16,10 +22,7 @@ using protocol::MessageInfo;
 
 constexpr double patience = 3;
 
-PracticeServer& server() {
-    static auto* server = new PracticeServer;
-    return *server;
-}
+PracticeServer& server() { return practiceServer(); }
 
 const bool joined = [] {
     Player& player = Player::gi();
