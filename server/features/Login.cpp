@@ -28,7 +28,6 @@ void fillLord(Game& game) {
     lord.Prestige = 850;
     lord.PrestigeGold = 400;
     lord.leagueid = -1;
-    lord.regday = game.now() - 3 * 86400;
     lord.newtaskstate = false;
     lord.invitecount1 = 5;
     lord.taddleft = lord.taddmax = 3;
@@ -211,6 +210,7 @@ void newPlayer(Game& game) {
 
 void answerLogin(Game& game) {
     game.on<SceInit>([&game](const SceInit&) -> SseUserData {
+        if (!game.player.regday.has()) game.player.regday = game.now() - 3 * 86400;
         game.player.taskcdtime = std::max(0, game.player.sweepAgain - game.now());
         game.known = game.player;
         game.greet();

@@ -112,8 +112,12 @@ SseActiveWorldBossBattle attack(Game& game, Boss& boss, int kind) {
 
 void answerWorldBosses(Game& game) {
     const auto bosses = std::make_shared<std::array<Boss, 2>>();
-    (*bosses)[1] = {.type = 1, .openSince = game.now() - 300, .isOpen = true};
-    const auto boss = [bosses](int type) -> Boss& { return (*bosses)[type == 1]; };
+    (*bosses)[1] = {.type = 1, .isOpen = true};
+    const auto boss = [&game, bosses](int type) -> Boss& {
+        Boss& one = (*bosses)[type == 1];
+        if (one.isOpen && one.openSince == 0) one.openSince = game.now() - 300;
+        return one;
+    };
 
     game.on<SceActiveWorldBossLoad>(
         [&game, boss](const SceActiveWorldBossLoad& ask) { return stateOf(game, boss(ask.type)); });

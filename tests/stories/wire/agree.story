@@ -1,4 +1,5 @@
 # Whatever the player does, client and server hold the same: nothing counted twice, nothing forgotten.
+state powerTimer=20 qiTimer=40
 start 640x960
 enter
 agree
@@ -49,11 +50,11 @@ request SceArrangeRole rids=[110008 110001] positions=[1 2]
 wait 0.2
 agree
 
-# A sweep of ten fights, and half an hour in which a point of energy comes back
+# A sweep of ten fights, and a minute in which a point of energy and a token come back
 request SceTaskBAT tid=190002
 wait 0.2
 agree
-wait 1300
+wait 65
 request SceShopItems
 wait 0.2
 agree
