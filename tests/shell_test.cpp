@@ -230,6 +230,55 @@ TEST_F(List, TurnsPagesAndTellsEachOnce) {
     EXPECT_EQ(list_->page(), 0);
 }
 
+TEST_F(List, BringsAnItemToTheMiddleAndTellsEverySettle) {
+    std::string told;
+    list_->setViewRect({0, 0, 300, 50});
+    list_->setScrollDirect(true, false);
+    list_->usePageCenter([&](int index) { told += std::to_string(index); });
+    for (int i = 0; i < 5; ++i) list_->addItem(std::make_shared<Row>(), i * 100);
+    const auto x = [&] { return list_->getNode().x(); };
+    list_->gotoCenterPage(2);
+    EXPECT_EQ(x(), -100);
+    // A quarter of an item is enough for the next one; a finger that returns stays.
+    for (const double to : {174.0, 200.0}) {
+        drag({{200, 10}, {180, 10}, {to, 10}, {to, 10}});
+        stage.release({to, 10});
+        pass(1);
+    }
+    EXPECT_EQ(told, "233");
+    EXPECT_EQ(x(), -200);
+    // It may leave the display in mid-drag.
+    drag({{200, 10}, {150, 10}});
+    list_->detach();
+    EXPECT_EQ(x(), -200);
+}
+
+TEST_F(List, ShowsAndMarksThePageInItsStrip) {
+    rt::Clip::openLibrary("assets/clips");
+    UIManager::gi().selectMc = std::make_shared<rt::Clip>("xuanzhongkuang");
+    const auto strip = std::make_shared<ScrollContainer>();
+    stage.add(strip);
+    strip->setViewRect({0, 200, 200, 50});
+    strip->setScrollDirect(true, false);
+    list_->setScrollDirect(true, false);
+    list_->usePage(true);
+    list_->setLinkContainer(strip);
+    for (int i = 0; i < 5; ++i) {
+        list_->addItem(std::make_shared<Row>(), i * 100);
+        const auto icon = std::make_shared<Row>();
+        icon->page = i;
+        strip->addItem(icon, i * 100, 200);
+    }
+    list_->gotoPage(3);
+    pass(1);
+    EXPECT_EQ(strip->getNode().x(), -200);
+    EXPECT_EQ(UIManager::gi().selectMc->parent(), strip->getItemByPage(3));
+    list_->gotoPage(9);
+    pass(1);
+    EXPECT_EQ(strip->getNode().x(), -300);
+    EXPECT_EQ(UIManager::gi().selectMc->parent(), strip->getItemByPage(4));
+}
+
 // ---- Scenes and windows ----
 
 namespace {
