@@ -26,6 +26,7 @@
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
 #include "util/Locales.h"
+#include "window/connectWindows.h"
 #include "window/login/GMLoginWindow.h"
 #include "window/login/Login_NEW_Window.h"
 
@@ -155,6 +156,7 @@ void GameMain::buildLayers() {
     TextTipManager::gi().setLayer(*tipLayer_);
     connectFace();
     connectFeatures();
+    connectWindows();
     addLoginEvent();
 }
 

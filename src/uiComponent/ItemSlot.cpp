@@ -79,3 +79,9 @@ void showItem(rt::Clip& slot, int id, bool canOpen) {
         if (!UIManager::gi().dragMode) openItemInfo(object);
     });
 }
+
+rt::Color qualityColor(int quality) {
+    const rt::Color full = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
+    const auto light = [](float part) { return part + (1 - part) * 0.4f; };
+    return {light(full.r), light(full.g), light(full.b), 1};
+}

@@ -13,6 +13,7 @@
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "window/InfoWindow.h"
 
 namespace {
 
@@ -24,12 +25,12 @@ public:
 protected:
     void showWho(const HeroPtr& hero) {
         text("tf_pinzhi", Locales::Get("品质:"));
-        text("tf_name", hero->name()).setColor(qualityColor(*hero));
+        text("tf_name", hero->name()).setColor(qualityColor(hero->quality));
         frame("pinji", hero->badgeFrame());
         frame("gleam", hero->badgeFrame());
         showPortrait(*this, "pic_mc", *hero);
         tap("pic_mc", [hero] {
-            if (!UIManager::gi().dragMode) openItemInfo(hero);
+            if (!UIManager::gi().dragMode) openInfoWindow(hero);
         });
     }
 };

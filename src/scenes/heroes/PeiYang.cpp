@@ -9,6 +9,7 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/heroes/portrait.h"
+#include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -186,7 +187,7 @@ void PeiYang::put(View& tab) {
 }
 
 void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
-    text("tf_name", hero.name()).setColor(qualityColor(hero));
+    text("tf_name", hero.name()).setColor(qualityColor(hero.quality));
     text("level.tf_lv", hero.level);
     frame("pic_mc", hero.borderFrame());
     frame("pinji", hero.badgeFrame());

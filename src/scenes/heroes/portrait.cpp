@@ -1,7 +1,5 @@
 #include "scenes/heroes/portrait.h"
 
-#include "util/DataUtil.h"
-
 void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
     rt::Clip& portrait = view.clip(path);
     portrait.gotoFrame(hero.borderFrame());
@@ -18,10 +16,4 @@ void showStars(View& view, std::string_view path, int breaks) {
         view.frame(one + ".star", star <= breaks ? 1 : 2);
         view.show(one, star == 1 || breaks <= most);
     }
-}
-
-rt::Color qualityColor(const HeroVo& hero) {
-    const rt::Color full = rt::Color::rgb(DataUtil::getQualityColorValue(hero.quality));
-    const auto light = [](float part) { return part + (1 - part) * 0.4f; };
-    return {light(full.r), light(full.g), light(full.b), 1};
 }

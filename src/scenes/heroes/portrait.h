@@ -7,5 +7,3 @@
 void showPortrait(View& view, std::string_view path, const HeroVo& hero);
 /// Lights one of five stars for each breakthrough; beyond five, one with their number.
 void showStars(View& view, std::string_view path, int breaks);
-/// For names on lacquer: lighter than the quality's own.
-rt::Color qualityColor(const HeroVo& hero);

@@ -1,0 +1,370 @@
+#include "window/InfoWindow.h"
+
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/Face.h"
+#include "module/HeroData.h"
+#include "module/HorseData.h"
+#include "module/ItemData.h"
+#include "module/SkillData.h"
+#include "module/UnionData.h"
+#include "module/UserData.h"
+#include "scenes/heroes/portrait.h"
+#include "scenes/heroes/roads.h"
+#include "scenes/roads.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+/// Frames of `info_mark` before the kinds of equipment and of skills.
+constexpr int equipMarks = 4, skillMarks = 7;
+
+/// A heading with a text of any length.
+class TextBlock : public View {
+public:
+    TextBlock(std::string_view heading, std::string_view words) : View("info_text") {
+        text("const_dec", heading);
+        rt::TextField& field = markup("tf_dec", words);
+        constexpr double margin = 20;
+        field.setHeight(field.textHeight() + margin);
+        child("ground").setHeight(field.y() + field.box().y + field.height());
+    }
+};
+
+class StatsBlock : public View {
+public:
+    using Stat = std::pair<std::string_view, int>;
+
+    explicit StatsBlock(const std::array<Stat, 4>& stats) : View("info_stats") {
+        static constexpr std::string_view places[] = {"life", "attack", "defence", "intelligence"};
+        for (size_t i = 0; i < stats.size(); i++) {
+            text("const_" + std::string(places[i]), Locales::Get(stats[i].first));
+            text("tf_" + std::string(places[i]), stats[i].second);
+        }
+    }
+};
+
+class InfoWindow : public InformationWindow {
+public:
+    InfoWindow(const ObjectPtr& object, int buttons, InfoUse use);
+
+private:
+    struct Choice {
+        std::string_view label;
+        Action act;
+        bool dull = false;
+    };
+
+    void describe(const HeroPtr& hero);
+    void describe(const SkillPtr& skill);
+    void describe(const ItemPtr& item);
+    void describe(const HorsePtr& horse);
+    void head(std::string_view title, const ObjectVo& object);
+    void squarePicture();
+    void showEffect(std::string_view type, const std::string& value);
+    void showTalent(const HeroVo& hero);
+    void put(std::shared_ptr<View> block) { blocks_.push_back(std::move(block)); }
+    void layOut();
+
+    std::vector<Choice> heroChoices(const HeroPtr& hero);
+    std::vector<Choice> soulChoices(const HeroPtr& soul);
+    std::vector<Choice> skillChoices(const SkillPtr& skill);
+    std::vector<Choice> equipChoices(const ItemPtr& item);
+    std::vector<Choice> packChoices(const ItemPtr& item);
+    std::vector<Choice> horseChoices(const HorsePtr& horse);
+    Choice closing() {
+        return {"关闭", [this] { close(); }};
+    }
+    void place(std::vector<Choice> choices);
+
+    int buttons_;
+    InfoUse use_;
+    std::shared_ptr<View> card_ = std::make_shared<View>("info_card");
+    std::vector<std::shared_ptr<View>> blocks_;
+    std::vector<Choice> choices_;
+};
+
+InfoWindow::InfoWindow(const ObjectPtr& object, int buttons, InfoUse use)
+    : InformationWindow("info_ui"), buttons_(buttons), use_(use) {
+    name = "InfoWindow";
+    closeButton();
+    if (const auto hero = std::dynamic_pointer_cast<HeroVo>(object))
+        describe(hero);
+    else if (const auto skill = std::dynamic_pointer_cast<SkillVo>(object))
+        describe(skill);
+    else if (const auto horse = std::dynamic_pointer_cast<HorseVo>(object))
+        describe(horse);
+    else if (const auto item = std::dynamic_pointer_cast<ItemVo>(object))
+        describe(item);
+    else
+        head("道具信息", *object);
+    if (choices_.empty() && !std::dynamic_pointer_cast<HeroVo>(object)) choices_.push_back(closing());
+    if (!object->dec().empty()) put(std::make_shared<TextBlock>(Locales::Get("简介"), object->dec()));
+    layOut();
+    place(std::move(choices_));
+}
+
+// ---- What there is to tell ----
+
+void InfoWindow::head(std::string_view title, const ObjectVo& object) {
+    text("tf_title", Locales::Get(title));
+    View& card = *card_;
+    for (const auto part : {"exp", "effect", "tier", "mark", "tf_break"}) card.hide(part);
+    card.text("tf_name", object.name()).setColor(qualityColor(object.quality));
+    card.text("const_lv", Locales::Get("等级:"));
+    card.text("tf_lv", object.level);
+    card.text("const_value", Locales::Get("身价："));
+    card.text("tf_value", object.value);
+    card.frame("pic_mc", object.quality + 1);
+    card.show("pinji", object.quality > 0);
+    card.frame("pinji", object.quality);
+    card.picture("pic_mc.pic", object.getImg());
+    put(card_);
+}
+
+/// Puts the blocks below each other; a short story makes a small window.
+void InfoWindow::layOut() {
+    constexpr double gap = 12;
+    double high = -gap;
+    for (const auto& block : blocks_) high += block->height() + gap;
+    rt::Node& view = child("_mask");
+    const double below = choices_.empty() ? child("btn_right").height() : 0;
+    const double less = std::max(0.0, view.height() + below - high);
+    view.setHeight(view.height() + below - less);
+    rt::Node& ground = child("ground");
+    ground.setHeight(ground.height() - less);
+    for (const auto button : {"btn_left", "btn_right"}) child(button).setY(child(button).y() - less);
+
+    double y = view.y();
+    for (const auto& block : blocks_) {
+        list("_mask").addItem(block, view.x(), y);
+        y += block->height() + gap;
+    }
+}
+
+/// Some things only have a small picture, which is as wide as high.
+void InfoWindow::squarePicture() {
+    rt::Node &picture = card_->child("pic_mc"), &seal = card_->child("pinji");
+    const double shorter = picture.height() - picture.width();
+    picture.setHeight(picture.width());
+    picture.setY(shorter / 2);
+    seal.setY(seal.y() - shorter / 2);
+}
+
+void InfoWindow::showEffect(std::string_view type, const std::string& value) {
+    card_->show("effect");
+    card_->text("effect.tf_type", type);
+    card_->text("effect.tf_effect", value);
+}
+
+void InfoWindow::describe(const HeroPtr& hero) {
+    head("武将信息", *hero);
+    View& card = *card_;
+    card.frame("pic_mc", hero->borderFrame());
+    card.frame("pinji", hero->badgeFrame());
+    card.show("mark", hero->group >= 1 && hero->group <= 4);
+    card.frame("mark", hero->group);
+    if (hero->isHero && hero->maxExp) {
+        card.show("tf_break");
+        card.text("tf_break", "+" + std::to_string(hero->breakNum));
+        card.show("exp");
+        card.text("exp.tf_exp", std::to_string(hero->exp) + " / " + std::to_string(hero->maxExp));
+        rt::Node& bar = card.child("exp.bar");
+        const double part = std::clamp(double(hero->exp) / hero->maxExp, 0.0, 1.0);
+        bar.setVisible(part > 0);
+        bar.setWidth(std::max(bar.height(), bar.width() * part));
+    }
+    put(std::make_shared<StatsBlock>(std::array<StatsBlock::Stat, 4>{{{"生命", hero->life},
+                                                                      {"攻击", hero->attack},
+                                                                      {"防御", hero->defence},
+                                                                      {"智力", hero->intelligence}}}));
+    showTalent(*hero);
+    hero->initYuanfen();
+    if (!hero->destinyDec.empty()) put(std::make_shared<TextBlock>(Locales::Get("缘分"), hero->destinyDec));
+    choices_ = hero->isHero ? heroChoices(hero) : soulChoices(hero);
+}
+
+void InfoWindow::showTalent(const HeroVo& hero) {
+    if (!hero.skillId) return;
+    const auto block = std::make_shared<View>("info_talent");
+    block->text("const_skill", Locales::Get("天赋技能："));
+    const int quality = SkillData::getSkillQualityById(hero.skillId);
+    block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)).setColor(qualityColor(quality));
+    block->frame("pic_mc", quality + 1);
+    block->picture("pic_mc.pic", SkillData::getIconUrlById(hero.skillId));
+    // Over the hero's own window, which is there again when this one closes.
+    if (hero.isHero)
+        block->tap("pic_mc", [skill = hero.skill] {
+            if (UIManager::gi().dragMode) return;
+            WindowManager::gi().addWindow(std::make_shared<InfoWindow>(skill, 1, InfoUse::look));
+        });
+    put(block);
+}
+
+void InfoWindow::describe(const SkillPtr& skill) {
+    head("技能信息", *skill);
+    squarePicture();
+    card_->show("mark", skill->type > 0);
+    card_->frame("mark", skillMarks + skill->type);
+    const std::string value = std::to_string(skill->getMainEffect().value);
+    if (skill->type == 1)
+        showEffect(skill->typeName(), value);
+    else
+        showEffect("", "+ " + value + "%");
+    choices_ = skillChoices(skill);
+}
+
+void InfoWindow::describe(const ItemPtr& item) {
+    if (DataUtil::getType(item->cid) == DataUtil::EQUIP) {
+        head("装备信息", *item);
+        card_->show("mark", item->type > 0);
+        card_->frame("mark", equipMarks + item->type);
+        showEffect(item->typeName(), "+" + std::to_string(item->getMainEffect().value));
+        if (item->strengthLevel > 0 && item->quality < 3) {
+            card_->show("tier");
+            card_->text("tier.tf", Locales::Get(std::to_string(item->strengthLevel) + "阶"));
+        }
+        choices_ = equipChoices(item);
+        return;
+    }
+    head("道具信息", *item);
+    // A level says nothing here; how many there are does.
+    card_->text("const_lv", Locales::Get("数量："));
+    card_->text("tf_lv", item->id ? item->count : ItemData::gi().getItemNumByCid(item->cid));
+    for (const auto part : {"const_value", "tf_value"}) card_->show(part, item->value != 0);
+    choices_ = packChoices(item);
+}
+
+void InfoWindow::describe(const HorsePtr& horse) {
+    head("坐骑信息", *horse);
+    put(std::make_shared<StatsBlock>(std::array<StatsBlock::Stat, 4>{
+        {{"生命", horse->life}, {"攻击", horse->attack}, {"防御", horse->defence}, {"速度", horse->speed}}}));
+    choices_ = horseChoices(horse);
+}
+
+// ---- What there is to do ----
+
+std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
+    if (buttons_ == 1) return {closing()};
+    const Choice transfer{"传承", [this, id = hero->id] {
+                              HeroData::gi().selectHero = id;
+                              close();
+                              openChuanGong();
+                          }};
+    const Action pick = heroPicker();
+    if (!pick) return {transfer, closing()};
+    return {{"更换",
+             [this, pick] {
+                 if (HeroData::gi().notInTeam().empty())
+                     return Face::gi().tip(Locales::Get("没有可以上阵的武将"));
+                 const Action go = pick;
+                 close();
+                 go();
+             }},
+            transfer};
+}
+
+std::vector<InfoWindow::Choice> InfoWindow::soulChoices(const HeroPtr& soul) {
+    if (buttons_ == 1) return {closing()};
+    const HeroPtr hero = HeroData::gi().getHeroById(soul->id);
+    // The hero's own count is only as fresh as the list that set it last.
+    const int missing = hero ? hero->breakNeedSoulNum - soul->count : soul->callNeed();
+    if (missing > 0) return {};
+    if (!hero) return {{"招募", [id = soul->id] { WebManager::gi().roleReCall(id); }}, closing()};
+    return {{"突破",
+             [id = soul->soulId] {
+                 HeroData::gi().selectHero = id;
+                 openHeroBreak();
+             }},
+            closing()};
+}
+
+std::vector<InfoWindow::Choice> InfoWindow::skillChoices(const SkillPtr& skill) {
+    if (use_ == InfoUse::look) return {closing()};
+    const Choice upgrade{"升级", [this, skill] {
+                             SkillData::gi().selectSkill = skill;
+                             close();
+                             openSkillUpgrade();
+                         }};
+    if (use_ == InfoUse::improve) return {upgrade, closing()};
+    return {upgrade, {"更换", [] { openChangeItem(DataUtil::lookType); }}};
+}
+
+std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
+    if (use_ == InfoUse::look) return {closing()};
+    const int most = UserData::gi().level * 3 + UnionData::getEquipLv(UnionData::gi().officialLv);
+    const bool allowed = most > item->level;
+    const Choice strengthen{"强化",
+                            [this, item, allowed] {
+                                if (!allowed) return Face::gi().tip(Locales::Get("upgradeAlert"));
+                                ItemData::gi().selectEquip = item;
+                                close();
+                                openEquipLevel();
+                            },
+                            !allowed};
+    if (use_ == InfoUse::improve) return {strengthen, closing()};
+    return {strengthen, {"更换", [] { openChangeItem(DataUtil::lookType); }}};
+}
+
+std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {
+    if (use_ == InfoUse::look) return {closing()};
+    switch (item->type) {
+        case 1:
+        case 4:
+        case 8:
+        case 9:
+            return {{"使用",
+                     [this, id = item->id] {
+                         close();
+                         WebManager::gi().callRceInventoryUse(id);
+                     }},
+                    closing()};
+        case 2:
+        case 7:
+        case 11:
+            return {{"开启", [cid = item->cid, id = item->id] { DataUtil::openBox(cid, id); }}, closing()};
+        case 10:
+            return {{"培养", FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_HERO)},
+                    closing()};
+        default:
+            return {closing()};
+    }
+}
+
+std::vector<InfoWindow::Choice> InfoWindow::horseChoices(const HorsePtr& horse) {
+    const Choice upgrade{"升级", [this, horse] {
+                             HorseData::gi().selectedHorse = horse;
+                             close();
+                             openHorseUpgrade();
+                         }};
+    if (buttons_ == 1) return {use_ == InfoUse::look ? closing() : upgrade};
+    return {{"更换", [] { openChangeItem("horse"); }}, upgrade};
+}
+
+void InfoWindow::place(std::vector<Choice> choices) {
+    if (buttons_ == 1 && choices.size() > 1) choices.resize(1);
+    const auto put = [this](std::string_view path, const Choice& choice) {
+        button(path, Locales::Get(choice.label), choice.act).setIsDisable(choice.dull);
+    };
+    show("btn_left", choices.size() > 1);
+    show("btn_right", !choices.empty());
+    if (choices.size() > 1) put("btn_left", choices.front());
+    if (!choices.empty()) put("btn_right", choices.back());
+    if (choices.size() == 1) {
+        rt::Node& only = child("btn_right");
+        only.setX((child("ground").width() - only.width()) / 2);
+    }
+}
+
+}  // namespace
+
+void openInfoWindow(const ObjectPtr& object, int buttons, InfoUse use) {
+    if (!object || InformationWindow::isOpen()) return;
+    if (const auto star = std::dynamic_pointer_cast<GeneralStarVo>(object))
+        return openStarInfo(star, buttons);
+    WindowManager::gi().addWindow(std::make_shared<InfoWindow>(object, buttons, use));
+}

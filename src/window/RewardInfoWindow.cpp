@@ -1,0 +1,132 @@
+#include "window/RewardInfoWindow.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/UIManager.h"
+#include "manager/WindowManager.h"
+#include "module/HeroData.h"
+#include "module/UnionData.h"
+#include "scenes/EventScene.h"
+#include "scenes/heroes/PeiYang.h"
+#include "scenes/heroes/portrait.h"
+#include "scenes/roads.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/shine.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+using Launch = FunctionLaunchManager;
+
+/// Where things of a kind are kept.
+struct Road {
+    std::string_view label;
+    int feature;
+};
+
+std::optional<Road> roadOf(int kind) {
+    switch (kind) {
+        case DataUtil::EQUIP:
+            return Road{"装备列表", Launch::SHOW_QIANG_HUA};
+        case DataUtil::ITEM:
+            return Road{"背包", Launch::SHOW_PACK};
+        case DataUtil::SKILL:
+            return Road{"技能列表", Launch::SHOW_SKILL};
+        case DataUtil::HERO:
+            return Road{"武将列表", Launch::SHOW_HERO};
+        case DataUtil::SOUL:
+            return Road{"魂魄列表", Launch::SHOW_ZHAO_MU};
+        case DataUtil::HORSE:
+            return Road{"坐骑列表", Launch::SHOW_HORSELIST};
+        case DataUtil::HORSEFRAG:
+            return Road{"前往游历", Launch::SHOW_HORSE};
+        case DataUtil::STAR:
+            return Road{"将星列表", Launch::SHOW_GENERALSTAR};
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+RewardInfoWindow::RewardInfoWindow(int id, int count, std::string_view title)
+    : QuietWindow("jiangli_ui"), id_(id) {
+    text("tf_title", title.empty() ? Locales::Get("主公，有惊喜！") : title);
+    button("btn_right", Locales::Get("知道了"), [this] { finish(); });
+    button("closeBtn", [this] { finish(); });
+    land(child("pic_mc"), 0.1);
+    if (id == POTENTIAL_RESULT || id == EXPERIENCE_RESULT)
+        showPill(count);
+    else
+        showReward(count);
+}
+
+void RewardInfoWindow::showPill(int experience) {
+    for (const auto part : {"tf_info", "count_name", "tf_count"}) hide(part);
+    button("btn_right").setText(Locales::Get("关闭"));
+    HeroData& heroes = HeroData::gi();
+    const HeroPtr hero = heroes.getHeroById(heroes.putUpHero());
+    shine(clip("light"), hero ? hero->quality : 0);
+    if (hero) {
+        heroes.selectHero = hero->id;
+        text("tf_name", hero->name()).setColor(qualityColor(hero->quality));
+        showPortrait(*this, "pic_mc", *hero);
+    } else {
+        text("tf_name", "");
+    }
+    if (id_ == EXPERIENCE_RESULT) {
+        markup("tf_dec", Locales::Get("item_use_ExpDan", {{"v1", experience}}));
+        return offer("确定", {});
+    }
+    const int before = hero ? hero->oldQianli() : 0, now = hero ? hero->qianli() : 0;
+    markup("tf_dec", Locales::Get("item_use_qianli", {{"v1", before}, {"v2", now}}));
+    offer("前往培养", [] { ScenesManager::gi().addScene<PeiYang>(); });
+}
+
+void RewardInfoWindow::showReward(int count) {
+    const ObjectPtr object = DataUtil::getItemDataById(id_);
+    text("tf_info", Locales::Get("恭喜主公获得"));
+    text("tf_name", "[" + object->name() + "]").setColor(qualityColor(object->quality));
+    text("count_name", Locales::Get("数量："));
+    countUp(text("tf_count"), std::max(count, 1), 0.3);
+    text("tf_dec", object->dec());
+    item("pic_mc", id_);
+    shine(clip("light"), object->quality);
+    if (TutorialManager::gi().tutorialMode)
+        TutorialManager::gi().tutorialTarget = child("btn_right").weak_from_this();
+
+    wears_ = DataUtil::canWear(id_);
+    const int kind = DataUtil::getType(id_);
+    if (wears_) return offer("立即装备", {});
+    if (kind == DataUtil::FRAG) return offer("事件列表", [] { ScenesManager::gi().addScene<EventScene>(); });
+    if (const auto road = roadOf(kind)) return offer(road->label, Launch::getFunctionByType(road->feature));
+    hide("btn_left");
+    child("btn_right").setX((child("ground").width() - child("btn_right").width()) / 2);
+}
+
+void RewardInfoWindow::offer(std::string_view label, Action action) {
+    button("btn_left", Locales::Get(label), [this, action = std::move(action)] {
+        // A new scene closes all windows; this one still has to finish.
+        const auto self = shared_from_this();
+        const Action go = action;
+        if (go) {
+            UIManager::gi().battleMode(false);
+            go();
+        }
+        finish();
+    });
+}
+
+void RewardInfoWindow::finish() {
+    const bool wears = std::exchange(wears_, false);
+    close();
+    if (UnionData::gi().type == 2 && UnionData::gi().taxObj.silvercount > 0) openTaxResult();
+    if (!wears || !DataUtil::canWear(id_)) return;
+    DataUtil::wear();
+    DataUtil::wareObj.reset();
+}
+
+void openRewardInfoWindow(int id, int count, std::string_view title) {
+    WindowManager::gi().addWindow(std::make_shared<RewardInfoWindow>(id, count, title));
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "window/QuietWindow.h"
+
+struct HeroVo;
+
+/// Announces one reward of any kind, or what a pill did to a hero, and leads to where such things are kept.
+class RewardInfoWindow : public QuietWindow {
+public:
+    /// In place of an id: a pill was used on `HeroData::putUpHero`.
+    static constexpr int POTENTIAL_RESULT = -999, EXPERIENCE_RESULT = -998;
+
+    RewardInfoWindow(int id, int count, std::string_view title);
+
+private:
+    void showPill(int experience);
+    void showReward(int count);
+    void offer(std::string_view label, Action action);
+    void finish();
+
+    int id_;
+    /// The player was offered to wear the new card; closing does it.
+    bool wears_ = false;
+};
+
+/// Without a title it has the usual one.
+void openRewardInfoWindow(int id, int count = 1, std::string_view title = {});
