@@ -86,6 +86,14 @@ const ServerEntry* ServerInfo::server(int id) const {
     return found == servers.end() ? &servers.begin()->second : &found->second;
 }
 
+void ServerInfo::use() const {
+    if (!webURL.empty()) GameData::webURL = webURL;
+    GameData::appURL = appURL;
+    GameData::markURL = markURL.value_or(GameData::markURL);
+    GameData::canMark = canMark.value_or(GameData::canMark);
+    if (isExist) GameData::userIsExist = true;
+}
+
 AccountReply AccountReply::read(std::string_view reply) {
     const json object = json::parse(reply, nullptr, false);
     if (!object.is_object() || isNetworkFailure(reply)) return {.message = networkTrouble()};

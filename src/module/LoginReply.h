@@ -30,6 +30,8 @@ struct ServerInfo {
     static std::optional<ServerInfo> read(std::string_view reply);
     /// The server of this id, or the first one; none when there are no servers.
     const ServerEntry* server(int id) const;
+    /// From now on the program looks there.
+    void use() const;
 };
 
 /// What became of a login, registration or binding.

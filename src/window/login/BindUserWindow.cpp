@@ -2,12 +2,32 @@
 
 #include "app/Edition.h"
 #include "app/GameData.h"
+#include "commonUI/UIBottom.h"
 #include "manager/ConfigManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
 #include "manager/WindowManager.h"
+#include "runtime/Screen.h"
 #include "util/Locales.h"
 #include "window/login/Login_NEW_Window.h"
 #include "window/login/RemindBind.h"
+
+namespace {
+
+/// The login counts from the next start on: the player can only end the program.
+void openTuichuWindow() {
+    if (Scene* scene = ScenesManager::gi().getCurrentScene()) scene->setTouchable(false);
+    UIManager::gi().uiBottom->setEnable(false);
+    const auto box = std::make_shared<Window>("tuichu_ui");
+    box->name = "TuichuWindow";
+    box->text("tf_title", Locales::Get("提示"));
+    box->text("content_txt", Locales::Get("您的账号已注销，请退出游戏重新登录！"));
+    box->button("btn_1", Locales::Get("退出"), [] { rt::Screen::gi().quit(); });
+    WindowManager::gi().addWindow(box, true);
+}
+
+}  // namespace
 
 BindUserWindow::BindUserWindow() {
     ask({.title = "绑定帐号", .account = "输入账号:", .ok = "绑定", .hint = "（电子邮箱）"}, true);

@@ -8,18 +8,13 @@
 #include "Tool/push/PushNotification.h"
 #include "app/GameData.h"
 #include "app/GameMain.h"
-#include "commonUI/UIBottom.h"
 #include "manager/AssetManager.h"
 #include "manager/ConfigManager.h"
-#include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/TextTipManager.h"
-#include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "runtime/Device.h"
-#include "runtime/Screen.h"
-#include "transport/Transport.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"
 #include "util/Log.h"
@@ -37,6 +32,8 @@ Login_NEW_Window::Login_NEW_Window() : panel_(std::make_shared<View>("login_ui")
         showAsset();
         if (const int* id = event.get<int>()) showServer(*id);
     });
+    // The connection gives up, and lowers the overlay with it.
+    on(WebManager::gi(), WebManager::REQUEST_FAILED, [this] { entering_ = false; });
 }
 
 void Login_NEW_Window::wire() {
@@ -77,11 +74,8 @@ void Login_NEW_Window::takePicture() {
     const std::shared_ptr<rt::Node> picture = game.loginBg;
     addAt(picture, 0);
     if (picture->childCount() > 0) return;
-    AssetManager::getInstance().getAsset(game.bgUrl, *picture, [&place = *picture] {
-        place.setWidth(GameData::gamesize.x);
-        place.setScaleY(place.scaleX());
-        place.setY((GameData::gamesize.y - place.height()) / 2);
-    });
+    AssetManager::getInstance().getAsset(
+        game.bgUrl, *picture, [&place = *picture] { GameMain::fitWidth(place, GameData::gamesize); });
 }
 
 void Login_NEW_Window::showStoredLogin() {
@@ -119,11 +113,7 @@ void Login_NEW_Window::serversCame(const std::string& reply) {
         return;
     }
     info_ = *info;
-    if (!info->webURL.empty()) GameData::webURL = info->webURL;
-    GameData::appURL = info->appURL;
-    GameData::markURL = info->markURL.value_or(GameData::markURL);
-    GameData::canMark = info->canMark.value_or(GameData::canMark);
-    if (info->isExist) GameData::userIsExist = true;
+    info_.use();
     if (outdated) {
         WindowManager::gi().hideWaiting();
         return WindowManager::gi().showForceUpdate();
@@ -157,6 +147,7 @@ void Login_NEW_Window::ready() {
         rt::TextFormat{.size = 18, .color = rt::Color::rgb(0xffffff), .outlineWidth = 1.5});
     version.name = "version";
     version.setText(GameData::dc->version());
+    version.setScale(GameData::scaleX);
     version.setPosition({6, 4});
     version.setTouchable(false);
 }
@@ -213,8 +204,7 @@ void Login_NEW_Window::loginWithFacebook() {
 // ---- Into the game ----
 
 void Login_NEW_Window::enter() {
-    // The connection lowers the overlay when it gives up; until then one entry is enough.
-    if (WindowManager::gi().waiting() || Transport::gi().authenticated()) return;
+    if (std::exchange(entering_, true)) return;
     WindowManager::gi().showWaiting();
     HttpRequest::getInstance().requestWeb_Get(*this, GameData::getEnterGameURL(), enterGameArgs(),
                                               [this](const std::string& reply) { entered(reply); });
@@ -223,6 +213,7 @@ void Login_NEW_Window::enter() {
 void Login_NEW_Window::entered(const std::string& reply) {
     const auto entry = EnterReply::read(reply);
     if (!entry) {
+        entering_ = false;
         WindowManager::gi().hideWaiting();
         Log::log({{"webstate", "enterfail"}});
         return TextTipManager::gi().addTip(EnterReply::fault(reply));
@@ -236,16 +227,4 @@ void Login_NEW_Window::entered(const std::string& reply) {
     Log::log({{"webstate", "entersuccess"}});
 }
 
-// ---- Openers ----
-
 void openLogin() { WindowManager::gi().addDirect(WindowManager::single<Login_NEW_Window>()); }
-
-void openTuichuWindow() {
-    if (Scene* scene = ScenesManager::gi().getCurrentScene()) scene->setTouchable(false);
-    if (const auto& bar = UIManager::gi().uiBottom) bar->setEnable(false);
-    const auto box = std::make_shared<Window>("tuichu_ui");
-    box->name = "TuichuWindow";
-    box->text("content_txt", Locales::Get("您的账号已注销，请退出游戏重新登录！"));
-    box->button("btn_1", Locales::Get("退出"), [] { rt::Screen::gi().quit(); });
-    WindowManager::gi().addWindow(box, true);
-}

@@ -42,9 +42,9 @@ private:
     DataLoader loader_;
     ServerInfo info_;
     bool started_ = false;
+    /// From the press of the button to the home scene, or to the failure.
+    bool entering_ = false;
 };
 
 /// Opens the login window of this edition's channel.
 void openLogin();
-/// After a login that only counts from the next start: the player can only end the program.
-void openTuichuWindow();

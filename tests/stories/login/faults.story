@@ -39,5 +39,15 @@ web getInGame.card 1,127.0.0.1,5443
 tap enter
 until TextTip 进入游戏出错
 wait 3
+
+# The game server says nothing; the player can go on when the connection has given up.
+silent login
+silent login
+silent login
+call
+wait 10
+expect WaitingWindow
+until TextTip 报告主公，网络出现问题啦
+expect no WaitingWindow
 enter
 expect Shouye

@@ -1,0 +1,15 @@
+# An edition without its pictures fetches them first, once; without the package it goes on as it is.
+web assets/assets.zip fail
+start edition=remote
+until TextTip
+until Login_NEW_Window.enter
+restart
+until remoteLoading
+wait 0.3
+shot package.png
+until Login_NEW_Window.enter
+expect no remoteLoading
+asked assets/assets.zip
+restart
+enter
+expect Shouye
