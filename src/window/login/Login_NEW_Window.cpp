@@ -15,6 +15,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "runtime/Device.h"
+#include "transport/Transport.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"
 #include "util/Log.h"
@@ -32,7 +33,6 @@ Login_NEW_Window::Login_NEW_Window() : panel_(std::make_shared<View>("login_ui")
         showAsset();
         if (const int* id = event.get<int>()) showServer(*id);
     });
-    // The connection gives up, and lowers the overlay with it.
     on(WebManager::gi(), WebManager::REQUEST_FAILED, [this] { entering_ = false; });
 }
 
@@ -204,7 +204,9 @@ void Login_NEW_Window::loginWithFacebook() {
 // ---- Into the game ----
 
 void Login_NEW_Window::enter() {
-    if (std::exchange(entering_, true)) return;
+    // Once the game server has accepted the player, his state is on its way.
+    if (WindowManager::gi().waiting() || (entering_ && Transport::gi().authenticated())) return;
+    entering_ = true;
     WindowManager::gi().showWaiting();
     HttpRequest::getInstance().requestWeb_Get(*this, GameData::getEnterGameURL(), enterGameArgs(),
                                               [this](const std::string& reply) { entered(reply); });
@@ -213,7 +215,6 @@ void Login_NEW_Window::enter() {
 void Login_NEW_Window::entered(const std::string& reply) {
     const auto entry = EnterReply::read(reply);
     if (!entry) {
-        entering_ = false;
         WindowManager::gi().hideWaiting();
         Log::log({{"webstate", "enterfail"}});
         return TextTipManager::gi().addTip(EnterReply::fault(reply));

@@ -42,7 +42,7 @@ private:
     DataLoader loader_;
     ServerInfo info_;
     bool started_ = false;
-    /// From the press of the button to the home scene, or to the failure.
+    /// The player has pressed the button, and nothing has failed since.
     bool entering_ = false;
 };
 

@@ -49,5 +49,9 @@ wait 10
 expect WaitingWindow
 until TextTip 报告主公，网络出现问题啦
 expect no WaitingWindow
+answer login SseAuthState type=2
+call
+until TextTip 被封号!
+expect no WaitingWindow
 enter
 expect Shouye
