@@ -11,6 +11,7 @@ namespace {
 
 constexpr std::string_view usage =
     "practice-server [--port N] [--game-port N] [--everywhere] [--assets FOLDER] [--master-secret TEXT]\n"
+    "                [--newcomer]\n"
     "Serves one player's game. Port 8087 is the web server's, 8088 the game's.\n";
 
 constexpr int secondsBetweenNews = 25;
@@ -18,6 +19,7 @@ constexpr int secondsBetweenNews = 25;
 struct Arguments {
     practice::PracticeServer::Options options{.webPort = 8087, .gamePort = 8088};
     std::string assets, masterSecret;
+    bool newcomer = false;
 };
 
 std::optional<Arguments> read(std::span<char*> words) {
@@ -30,6 +32,10 @@ std::optional<Arguments> read(std::span<char*> words) {
         const std::string_view word = words[i];
         if (word == "--everywhere") {
             arguments.options.everywhere = true;
+            continue;
+        }
+        if (word == "--newcomer") {
+            arguments.newcomer = true;
             continue;
         }
         if (++i == words.size()) return std::nullopt;
@@ -56,7 +62,8 @@ int main(int count, char** words) try {
     if (!arguments->assets.empty()) rt::Files::setAssets(arguments->assets);
     practice::PracticeServer server(arguments->options);
     server.web().masterSecret = arguments->masterSecret;
-    server.game().offersGifts = true;
+    server.game().offersGifts = !arguments->newcomer;
+    if (arguments->newcomer) practice::newcomer(server.game());
     std::cout << server.address() << std::endl;
 
     using Clock = std::chrono::steady_clock;

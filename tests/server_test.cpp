@@ -11,6 +11,7 @@
 #include "runtime/Http.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
+#include "server/features/Features.h"
 #include "util/TableFile.h"
 
 using namespace protocol;
@@ -210,6 +211,41 @@ TEST(PracticeServer, OffersNewerTables) {
     const TXT after(unpackTable(client.web(item)).value_or(""), "id");
     EXPECT_EQ(after.row(210013).text("name"), "大包子");
     EXPECT_EQ(after.getLength(), before.getLength());
+}
+
+/// What the tutorial counts on: each fight is won, the first call brings somebody new, a weapon drops.
+TEST(PracticeServer, LeadsANewcomer) {
+    PracticeServer server;
+    practice::newcomer(server.game());
+    Client client(server);
+    client.enter();
+    client.ask("SceInit");
+    EXPECT_TRUE(client.hear()[1].starts_with("SseUserData level=1 "));
+    const auto last = [&](std::string_view ask) {
+        client.ask(ask);
+        const auto heard = client.hear();
+        return heard.empty() ? "" : heard.back();
+    };
+    const auto has = [](const std::string& text, std::string_view part) {
+        return text.find(part) != text.npos;
+    };
+
+    EXPECT_EQ(last("SceNewSelectRole roleid=110072"), "SseArrangeUpdate arranges=[{position=2 rid=110072}]");
+    EXPECT_EQ(last("SceUserChangeName name=玄德"), "SseUserChangeName result=0 name=玄德 samename=0");
+    EXPECT_TRUE(has(last("SceTaskDo tid=190001"), "result={star=3"));
+    EXPECT_TRUE(has(last("SceRoleInvite type=10000 advance=false"), " role={rid="));
+    const std::string second = std::to_string(server.game().player.roles[1].rid);
+    EXPECT_TRUE(has(last("SceArrangeRole rids=[110072 " + second + "] positions=[2 1]"), "result=0"));
+    client.ask("SceGuideStep guildstep=24");
+    EXPECT_TRUE(has(last("SceTaskDo tid=190002"), "dropitems=[130015]"));
+    const std::string weapon = std::to_string(server.game().player.cards.back().id);
+    EXPECT_TRUE(has(last("SceArrangeSlot position=2 sid=4 cid=" + weapon), "s4=" + weapon));
+
+    while (server.game().player.level < 2) EXPECT_TRUE(has(last("SceTaskDo tid=190002"), "star=3"));
+    ASSERT_EQ(server.game().player.roles.size(), 3u);
+    const std::string third = std::to_string(server.game().player.roles[2].rid);
+    const std::string three = "SceArrangeRole rids=[110072 " + second + " " + third + "] positions=[2 1 3]";
+    EXPECT_TRUE(has(last(three), "result=0"));
 }
 
 /// Every request of the schema, filled at random, gets its reply and leaves a state that still travels.

@@ -11,6 +11,8 @@ namespace practice {
 namespace {
 
 constexpr int priceOfFights = 10, boughtFights = 10, sweepWait = 600, bigBun = 10;
+// The tutorial counts on these.
+constexpr int weaponStep = 24, firstWeapon = 130015, thirdHero = 110017;
 constexpr int vipWithoutWait = 12, secondsPerIngot = 300;
 
 TaskData* find(Game& game, int tid) {
@@ -57,7 +59,15 @@ SseTaskDo fightTask(Game& game, int tid) {
     task = find(game, tid);
     task->star = std::max(task->star.get(), star);
     reward(game, report, row.number("exp"), row.number("hero_exp"), row.number("gold"));
-    if (star > 0) drop(game, reply, row, "id");
+    if (star > 0 && game.player.guildstep == weaponStep) {
+        reply.dropitems = {firstWeapon};
+        reply.dropcnts = {1};
+        game.give(firstWeapon);
+    } else if (star > 0) {
+        drop(game, reply, row, "id");
+    }
+    // The tutorial's last part puts a third hero into the formation.
+    if (game.player.level == 2 && game.player.roles.size() == 2) game.give(thirdHero);
     tellCounter(game, *task);
     reply.battle = std::move(report);
     reply.arrangerole = standing(game);

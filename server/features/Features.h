@@ -30,6 +30,9 @@ void answerEverything(Game& game);
 /// A player who has played for a while: heroes, cards of each kind, a formation, tasks, a bag.
 void newPlayer(Game& game);
 
+/// A player who has just registered: the tutorial begins.
+void newcomer(Game& game);
+
 /// Something that another player did or said.
 void tellNews(Game& game);
 

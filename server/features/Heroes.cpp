@@ -90,6 +90,8 @@ SseRoleInvite invite(Game& game, const SceRoleInvite& ask) {
         game.player.*grade.last = game.now();
     }
 
+    // The tutorial's call must bring somebody new.
+    fresh |= game.player.roles.size() < 2;
     SseRoleInvite reply;
     reply.type = ask.type;
     const int hero = draw(game, grade, fresh);

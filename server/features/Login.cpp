@@ -208,6 +208,34 @@ void newPlayer(Game& game) {
     game.known = game.player;
 }
 
+void newcomer(Game& game) {
+    Player& lord = game.player;
+    lord = Player();
+    lord.guildstep = 1;
+    lord.level = 1;
+    lord.exp = 0;
+    lord.maxExp = 20;
+    lord.gold = 3000;
+    lord.cash = 50;
+    lord.power = lord.maxPower = 50;
+    lord.qi = lord.maxQi = 12;
+    lord.vip = 0;
+    lord.leagueid = -1;
+    lord.newtaskstate = false;
+    lord.regday = game.now();
+    lord.invitecount1 = 5;
+    lord.taddleft = lord.taddmax = lord.taddnext = 3;
+    lord.yaddleft = lord.yaddmax = lord.yaddnext = 3;
+    lord.rankcount = 10;
+    lord.invitedata.edit().invitecode = "TY521";
+    for (const auto& [item, count] : {std::pair{210004, 5}, std::pair{210013, 2}, std::pair{210030, 1}})
+        game.give(item, count);
+    TaskData& task = lord.tasks.emplace_back();
+    task.tid = unsigned(game.tables[ConfigData::LEVEL_TXT].sorted().front()->number("id"));
+    task.star = task.counter = 0;
+    game.known = lord;
+}
+
 void answerLogin(Game& game) {
     game.on<SceInit>([&game](const SceInit&) -> SseUserData {
         if (!game.player.regday.has()) game.player.regday = game.now() - 3 * 86400;

@@ -8,6 +8,7 @@
 #include "player/Player.h"
 #include "player/Step.h"
 #include "server/Web.h"
+#include "server/features/Features.h"
 
 practice::PracticeServer& practiceServer() {
     static auto* server = new practice::PracticeServer;
@@ -138,6 +139,7 @@ const StepTable::Steps steps{
     {"silent", silent},
     {"received", received},
     {"state", [](const Step& step) { check(server().game().change(step.rest)); }},
+    {"newcomer", [](const Step&) { practice::newcomer(server().game()); }},
     {"table",
      [](const Step& step) {
          check(server().game().tables.change(step.word(0), step.word(1), step.after(2)));
