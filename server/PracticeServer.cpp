@@ -13,6 +13,7 @@ namespace practice {
 namespace {
 
 constexpr size_t headSize = 8;
+constexpr size_t longestGreeting = 1024, mostRemembered = 500;
 constexpr int loginType = 0;  // the authentication line has no packet type
 
 void putNumber(std::string& out, uint32_t number, int bytes) {
@@ -80,6 +81,7 @@ struct PracticeServer::State {
         constexpr std::string_view gateway = "tgw_l7_forward\r\n", gatewayEnd = "\r\n\r\n";
         if (line.input.starts_with(gateway)) {
             const size_t end = line.input.find(gatewayEnd);
+            if (end == line.input.npos && line.input.size() > longestGreeting) line.close();
             if (end == line.input.npos) return false;
             line.input.erase(0, end + gatewayEnd.size());
         }
@@ -138,7 +140,9 @@ struct PracticeServer::State {
         } else {
             game.handle(request);
         }
-        received[type].push_back(std::move(request));
+        auto& seen = received[type];
+        seen.push_back(std::move(request));
+        if (seen.size() > mostRemembered) seen.pop_front();
     }
 
     void send(ConstView message) {

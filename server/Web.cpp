@@ -12,6 +12,7 @@ namespace {
 
 using nlohmann::json;
 
+constexpr size_t mostRemembered = 500;
 constexpr std::string_view guestWay = "quickStart";
 
 /// What the store sells.
@@ -87,10 +88,15 @@ Web::Web(Tables& tables) : tables_(tables) {
 }
 
 std::optional<WebReply> Web::answer(const WebRequest& request) {
-    asked[request.name].push_back(request);
-    if (auto& waiting = scripts_[request.name]; !waiting.empty()) {
-        const std::optional<std::string> text = std::move(waiting.front());
-        waiting.pop_front();
+    if (answers_.contains(request.name)) {
+        auto& calls = asked[request.name];
+        if (calls.size() == mostRemembered) calls.clear();
+        calls.push_back(request);
+    }
+    if (const auto script = scripts_.find(request.name);
+        script != scripts_.end() && !script->second.empty()) {
+        const std::optional<std::string> text = std::move(script->second.front());
+        script->second.pop_front();
         return text ? std::optional(WebReply{200, *text}) : std::nullopt;
     }
     if (const auto answer = answers_.find(request.name); answer != answers_.end())
