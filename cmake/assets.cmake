@@ -15,6 +15,15 @@ use_prelude(bake)
 set(CLIPS_DIR ${ASSETS_DIR}/clips)
 file(MAKE_DIRECTORY ${CLIPS_DIR})
 file(GLOB DRAWINGS CONFIGURE_DEPENDS assets/clips/*.svg)
+
+# The effects of a fight move too much to be drawn by hand.
+add_executable(effects tools/effects/main.cpp)
+target_compile_options(effects PRIVATE -fno-sanitize=all)
+target_link_options(effects PRIVATE -fno-sanitize=all)
+use_prelude(effects)
+set(EFFECTS ${CMAKE_BINARY_DIR}/generated/effects.svg)
+add_custom_command(OUTPUT ${EFFECTS} COMMAND effects ${EFFECTS} DEPENDS effects VERBATIM)
+list(APPEND DRAWINGS ${EFFECTS})
 foreach(drawing ${DRAWINGS})
   get_filename_component(name ${drawing} NAME_WE)
   add_custom_command(

@@ -35,7 +35,8 @@ TEST_F(Clips, everyOneCanBeBuiltAndDrawnOnEachFrame) {
         const auto clip = Clip::create(symbol);
         buildAll(*clip);
         EXPECT_FALSE(clip->bounds().empty());
-        EXPECT_FALSE(Screen::gi().drawn(*clip, 640, 960, {})->visibleArea().empty());
+        const Matrix intoView = Matrix::moving(-clip->bounds().x, -clip->bounds().y);
+        EXPECT_FALSE(Screen::gi().drawn(*clip, 640, 960, intoView)->visibleArea().empty());
     }
     EXPECT_EQ(Clip::create("no such drawing"), nullptr);
 }

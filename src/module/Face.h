@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/battle.h"
 #include "net/core.h"
 #include "net/items.h"
 
@@ -54,6 +55,15 @@ struct Face {
     /// One shop row; what for (0 an item, 1 energy, 2 tokens); how many are needed.
     Wish<const protocol::ShopItemData&, int, int> quickBuy;
     Wish<ShopRows> quickBuyOneOf;
+
+    /// `BattleData` holds a fight to be played.
+    Wish<> fight;
+    /// The gate challenge has ended; its result.
+    Wish<> bloodFinish;
+    /// A tax of the city war that brought nothing.
+    Wish<> taxFailed;
+    /// The fights of a sweep of this task, and the heroes who fought.
+    Wish<const std::vector<protocol::BattleResultBat>&, int, const std::vector<protocol::RoleData>&> sweep;
 
     /// The formation opens on this page the next time it draws.
     Wish<int> formationPage;

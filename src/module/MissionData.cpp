@@ -1,6 +1,7 @@
 #include "module/MissionData.h"
 
 #include "manager/FunctionLaunchManager.h"
+#include "module/BattleData.h"
 #include "module/Face.h"
 #include "runtime/Clock.h"
 #include "util/DataUtil.h"
@@ -8,6 +9,11 @@
 MissionData& MissionData::gi() {
     static MissionData data;
     return data;
+}
+
+MissionData::MissionData() {
+    BattleData& battle = BattleData::gi();
+    battle.on(BattleData::BATTLEEND, battle, [this] { showDropItem(); });
 }
 
 void MissionData::setAllTaskData(const std::vector<protocol::TaskData>& tasks) {

@@ -42,7 +42,7 @@ public:
     void updateUser(const UserUpdate& values);
 
 private:
-    MissionData() = default;
+    MissionData();
 
     std::map<int, protocol::TaskData> tasks_;
     std::set<int> taken_;

@@ -402,6 +402,11 @@ void Clip::show(int number) {
             parts_[i] = part = created(items[i]);
             put(i);
         } else if (!stays) {
+            // Only where the drawing itself changes it, so that the program's own opacity stays.
+            for (size_t last = 0; last < items.size(); ++last)
+                if (parts_[last] == part && shownOn(items[last], before) &&
+                    items[last].alpha != items[i].alpha)
+                    part->setAlpha(items[i].alpha);
             parts_[i] = part;
             put(i);
             if (items[i].kind == Item::text) static_cast<TextField&>(*part).setFormat(items[i].format);

@@ -3,9 +3,12 @@
 #include "app/GameData.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
+#include "module/Face.h"
 #include "runtime/Device.h"
+#include "scenes/BattleScene.h"
 #include "scenes/heroes/Dizi.h"
 #include "util/DataUtil.h"
+#include "window/BattleBatResultWindow.h"
 
 namespace {
 
@@ -22,4 +25,7 @@ void connectFeatures() {
     Launch::add(Launch::SHOW_ZHAO_MU, [] { openHeroes(1); });
     Launch::add(Launch::SHOW_TU_PO, [] { openHeroes(1); });
     Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
+
+    Face::gi().fight = BattleScene::open;
+    Face::gi().sweep = showBattleBatResultWindow;
 }

@@ -54,9 +54,10 @@ void removePicture(rt::Node& frame) {
         if (dynamic_cast<Shown*>(child.get())) child->detach();
 }
 
-void showPicture(rt::Node& frame, std::string_view asset) {
+void showPicture(rt::Node& frame, std::string_view asset, bool once) {
     const auto shown = emptied(frame);
-    AssetManager::getInstance().getAsset(asset, *shown, [&shown = *shown] { shown.fit(); });
+    AssetManager::getInstance().getAsset(asset, *shown, [&shown = *shown] { shown.fit(); },
+                                         {.noCache = once});
 }
 
 void showItem(rt::Clip& slot, int id, bool canOpen) {

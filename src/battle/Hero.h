@@ -1,0 +1,63 @@
+#pragma once
+
+#include "module/Fight.h"
+#include "runtime/Clip.h"
+
+/// One hero of a fight: his card, and what he does and suffers. He decides nothing.
+///
+/// His origin is the upper left corner of his cell. All that lasts returns its seconds.
+class Hero : public rt::Node {
+public:
+    Hero(const Fight::Member& member, bool attacker);
+
+    /// Of a cell on the screen.
+    static rt::Size size();
+    /// From a cell's corner to its middle.
+    static rt::Point getCenter() { return {size().width / 2, size().height / 2}; }
+
+    int getId() const { return data_.id; }
+    int getCurHp() const { return curHp_; }
+
+    double attack(int type);
+    double castSkill(std::string_view clip, int skill);
+
+    struct Hit {
+        /// Added to the life.
+        int value = 0;
+        int critical = 0, isHit = 1;
+        /// Of a normal attack, 1 to 4; 0: the hit has been drawn already.
+        int type = 0;
+        /// The card stays where it is.
+        bool still = false;
+    };
+    void hurt(const Hit& hit);
+    /// Shows a skill's hit after the delay; for several targets each at its own moment of the effect.
+    double byCastSkill(std::string_view clip, const Fight::Damage& damage, double delay, int range,
+                       double effectTime);
+    /// Stops what moves.
+    void kill();
+
+    /// A clip made for a cell, on top of the grid, turned for whom it comes from above; played once.
+    double play(const std::shared_ptr<rt::Clip>& clip, bool turned, std::function<void()> done = {});
+
+private:
+    void drawCard();
+    void setHpBar();
+    void drainBar(double part);
+    void fall();
+    void reset();
+    void lunge(bool swing);
+    void recoil(double seconds, std::function<void()> done);
+    void flash();
+    void showMarks(const Hit& hit);
+    void popMarks(bool still);
+    /// Towards the enemy.
+    double forward() const { return attacker_ ? -1 : 1; }
+
+    Fight::Member data_;
+    bool attacker_;
+    int curHp_;
+    std::shared_ptr<rt::Clip> card_, hurtClip_;
+    std::shared_ptr<rt::Node> marks_, flash_;
+    rt::Node* deadIcon_ = nullptr;
+};
