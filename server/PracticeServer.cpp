@@ -8,30 +8,18 @@
 #include "server/Network.h"
 #include "server/Web.h"
 #include "server/features/Features.h"
+#include "transport/PkgHead.h"
 
 namespace practice {
 namespace {
 
-constexpr size_t headSize = 8;
 constexpr size_t longestGreeting = 1024, mostRemembered = 500;
 constexpr int loginType = 0;  // the authentication line has no packet type
-
-void putNumber(std::string& out, uint32_t number, int bytes) {
-    for (int shift = (bytes - 1) * 8; shift >= 0; shift -= 8) out += char(number >> shift);
-}
-
-uint32_t numberIn(std::string_view bytes, size_t at, int count) {
-    uint32_t number = 0;
-    for (int i = 0; i < count; i++) number = number << 8 | uint8_t(bytes[at + size_t(i)]);
-    return number;
-}
 
 std::string packet(ConstView message) {
     const std::string body = encode(message);
     std::string bytes;
-    putNumber(bytes, uint32_t(body.size() + 6), 2);
-    putNumber(bytes, uint32_t(message.info->packetType), 2);
-    putNumber(bytes, 0, 4);
+    PkgHead::of(message.info->packetType, body.size()).Write(bytes);
     return bytes + body;
 }
 
@@ -86,7 +74,7 @@ struct PracticeServer::State {
             line.input.erase(0, end + gatewayEnd.size());
         }
         if (line.input.size() < 2) return false;
-        const size_t size = numberIn(line.input, 0, 2);
+        const size_t size = size_t(uint8_t(line.input[0])) << 8 | uint8_t(line.input[1]);
         if (line.input.size() < size + 2) return false;
         const std::string text = line.input.substr(2, size);
         line.input.erase(0, size + 2);
@@ -113,16 +101,15 @@ struct PracticeServer::State {
     }
 
     void takePackets(Line& line) {
-        while (line.isOpen() && line.input.size() >= headSize) {
-            const size_t length = numberIn(line.input, 0, 2);
-            if (length < 6) return line.close();
-            if (line.input.size() < length + 2) return;
-            const std::string body = line.input.substr(headSize, length - 6);
-            const int type = int(numberIn(line.input, 2, 2));
-            line.input.erase(0, length + 2);
-            const MessageInfo* info = findMessage(type);
+        while (line.isOpen() && line.input.size() >= PkgHead::size) {
+            const PkgHead head = PkgHead::Read(line.input);
+            if (!head.valid()) return line.close();
+            if (line.input.size() < PkgHead::size + head.bodySize()) return;
+            const std::string body = line.input.substr(PkgHead::size, head.bodySize());
+            line.input.erase(0, PkgHead::size + head.bodySize());
+            const MessageInfo* info = findMessage(head.type);
             if (!info) {
-                rt::report("unknown request " + std::to_string(type));
+                rt::report("unknown request " + std::to_string(head.type));
                 continue;
             }
             Message request(*info);

@@ -198,7 +198,7 @@ TEST_F(TransportTest, StartsAnewAfterImpossibleBytes) {
     PkgHead::of(SseUserData::packetType, 3).Write(broken);
     peer.send(broken + std::string("\10\5\20", 3));
     until([this] { return !notes.empty(); });
-    EXPECT_EQ(taken(), Notes{"failed 514 0"});
+    EXPECT_EQ(taken(), (Notes{"overlay down", "failed 0 0"}));
     wait(10.5);
     EXPECT_EQ(peer.accepted, 3);
 }

@@ -9,7 +9,6 @@ struct PkgHead {
     static constexpr std::size_t size = 8;
     /// The length counts the type and the index, but not itself.
     static constexpr std::size_t counted = 6;
-    static constexpr std::size_t maxBody = 0xffff - counted;
 
     std::uint16_t length = 0, type = 0;
     std::int32_t index = 0;

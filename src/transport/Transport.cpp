@@ -77,7 +77,7 @@ void Transport::attempt(const std::string& host, int port) {
     const bool lost = drop();
     ip_ = host;
     port_ = port;
-    isLogin = isClose_ = false;
+    isLogin = false;
     state_ = State::Connecting;
     rt::Clock::gi().cancel(loginTimer_);
     loginTimer_ = rt::after(*this, loginTime, [this] { loginTimedOut(); });
@@ -134,16 +134,9 @@ void Transport::loginTimedOut() {
 // ---- Ending ----
 
 bool Transport::drop() {
-    isClose_ = true;
     socket_.reset();
     buffer_.clear();
     return std::exchange(state_, State::Idle) == State::Authenticated;
-}
-
-void Transport::CloseSocket() {
-    const bool lost = drop();
-    front_.unLockStage();
-    if (lost) front_.failed({});
 }
 
 void Transport::closed() {
@@ -169,7 +162,7 @@ void Transport::lowerOverlay() {
 
 void Transport::Send(ConstView message) {
     const int type = pkgMap_.GetPkgType(message);
-    if (state_ != State::Authenticated || isClose_) {
+    if (!authenticated()) {
         if (type == SceHeartBeat::packetType) return;
         if (!reconnecting_) {
             front_.addTip("网络连接出现问题，请重试");
@@ -231,11 +224,9 @@ void Transport::handle(int type, std::string_view body) {
     if (type == needHideWaitingSseType) front_.hideWaiting();
     if (fault.empty() || !replacesStore(type)) return dispatch(type, *message);
 
-    if (type == SseUserData::packetType) {
-        drop();
-        tryLater();
-    }
-    front_.failed({type});
+    if (type != SseUserData::packetType) return front_.failed({type});
+    tryLater();
+    closed();
 }
 
 void Transport::dispatch(int type, Message& message) {

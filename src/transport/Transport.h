@@ -34,7 +34,6 @@ public:
     void Connect(const std::string& host, int port, bool retry = false);
     /// Connects and logs in anew with the server, user id and secret of `GameData`.
     void reConnect();
-    void CloseSocket();
 
     /// A message that finds no connection is lost, and a new connection begins.
     void Send(protocol::ConstView message);
@@ -45,8 +44,6 @@ public:
     void loginComplete();
     /// Nothing came for too long: says so and lets the player go on.
     void requestTimeout();
-
-    const PkgMap& pkgMap() const { return pkgMap_; }
 
     /// The line is open and the server has accepted the player.
     bool authenticated() const { return state_ == State::Authenticated; }
@@ -79,7 +76,7 @@ private:
     Front front_;
     std::unique_ptr<rt::Socket> socket_;
     State state_ = State::Idle;
-    bool isClose_ = false, reconnecting_ = false;
+    bool reconnecting_ = false;
     std::string ip_;
     int port_ = 0;
     int retryTimes_ = 0;
