@@ -71,7 +71,11 @@ WebManager& WebManager::gi() {
 void WebManager::setup() {
     Transport& transport = Transport::gi();
     if (transport.isLogin) return transport.reConnect();
+    if (!std::exchange(prepared_, true)) prepare(transport);
+    transport.Connect(GameData::server, GameData::serverPort);
+}
 
+void WebManager::prepare(Transport& transport) {
     PkgMap registry = ProtocolMgr::GetPkgMap();
     registerHandlers(registry);
     transport.Init(std::move(registry),
@@ -88,7 +92,6 @@ void WebManager::setup() {
                                WindowManager::gi().hideWaiting();
                            },
                    });
-    transport.Connect(GameData::server, GameData::serverPort);
 }
 
 void WebManager::initUser() { sendRequest(SceInit{}); }

@@ -5,6 +5,8 @@
 #include "runtime/Dispatcher.h"
 #include "transport/RequestFailure.h"
 
+class Transport;
+
 namespace protocol {
 struct MaterialInfo;
 }
@@ -240,10 +242,12 @@ public:
 
 private:
     WebManager() = default;
+    void prepare(Transport& transport);
     void limitWaiting();
     /// Brings our copy in line after a refusal.
     void handleErrorPkg(const RequestFailure& failure);
 
     rt::Clock::Call beat_ = 0, waitingLimit_ = 0;
     int limitedTurn_ = 0;
+    bool prepared_ = false;
 };
