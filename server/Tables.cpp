@@ -89,4 +89,13 @@ std::optional<std::string> Tables::file(std::string_view path) const {
     return versions.dump();
 }
 
+std::string Tables::save() const { return nlohmann::json{newer_, raised_}.dump(); }
+
+void Tables::load(std::string_view saved) {
+    const auto parts = nlohmann::json::parse(saved);
+    parts.at(0).get_to(newer_);
+    parts.at(1).get_to(raised_);
+    read_.clear();
+}
+
 }  // namespace practice

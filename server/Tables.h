@@ -17,6 +17,10 @@ public:
     /// A packaged file; of the tables and the list of their versions the newer ones.
     std::optional<std::string> file(std::string_view path) const;
 
+    /// The newer tables, for a server that is started again.
+    std::string save() const;
+    void load(std::string_view saved);
+
 private:
     std::map<std::string, TXT, std::less<>> read_;
     std::map<std::string, std::string, std::less<>> newer_;  // texts, by file name

@@ -56,9 +56,8 @@ void GameMain::arrived() {
     rt::Device::gi().keepAwake(true);
     measure();
     ConfigManager::setup();
-    PlatformManager& channel = PlatformManager::getInstance();
-    const auto next = [this] { showLoadingPicture(); };
-    Edition::gi().plaType == 1 ? channel.init(next) : next();
+    // The channel says where data and texts lie.
+    PlatformManager::getInstance().init([this] { showLoadingPicture(); });
 }
 
 void GameMain::measure() {

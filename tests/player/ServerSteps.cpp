@@ -32,6 +32,9 @@ const bool joined = [] {
     player.keep(
         "server", [] { return server().game().save(); },
         [](const std::string& saved) { server().game().load(saved); });
+    player.keep(
+        "tables", [] { return server().game().tables.save(); },
+        [](const std::string& saved) { server().game().tables.load(saved); });
     return true;
 }();
 
