@@ -38,6 +38,16 @@ double ViewManager::changeScale(rt::Node& view, int mode, bool fullScreen) {
     return view.scaleX();
 }
 
+double ViewManager::fillSpace(rt::Node& drawing, double height, int mode) {
+    constexpr double width = 640;
+    const UIManager& bars = UIManager::gi();
+    const double top = bars.getTopOffset(mode), high = bars.getBottomOffset() - top;
+    const double scale = std::min(GameData::scaleX, high / height);
+    drawing.setScale(scale);
+    drawing.setPosition({(GameData::gamesize.x - width * scale) / 2, top});
+    return high / scale - height;
+}
+
 void ViewManager::setTextColorById(int id, rt::TextField& field) {
     const int quality = DataUtil::getItemDataById(id)->quality;
     field.setColor(rt::Color::rgb(DataUtil::getQualityColorValue(quality)));

@@ -13,6 +13,10 @@ public:
     /// bottom bar, or on the whole screen. Returns its scale.
     static double changeScale(rt::Node& view, int mode = 1, bool fullScreen = false);
 
+    /// For drawings that grow with the screen: puts one of this height, 640 wide, below the info bar (mode 1)
+    /// or the notice line (mode 0), and returns how much higher that space is, in the drawing's own measure.
+    static double fillSpace(rt::Node& drawing, double height, int mode = 1);
+
     /// Colours a text as the quality of this object.
     static void setTextColorById(int id, rt::TextField& field);
 

@@ -67,6 +67,8 @@ struct Face {
 
     /// The formation opens on this page the next time it draws.
     Wish<int> formationPage;
+    /// Another player's line-up has come.
+    Wish<> lineUp;
     /// The notice bar has something new.
     Wish<> notice;
 };

@@ -9,6 +9,9 @@
 /// 8 to 13 general stars. 0 or less is an empty slot.
 int slotOf(const protocol::ArrangeData& place, int sid);
 
+/// What fits a slot, as the language file names it.
+std::string_view slotKind(int sid);
+
 /// What a training offers, until the player decides. Stats that did not move are absent.
 struct TrainResult {
     /// Defence, attack, life, intelligence, and their sum.
@@ -46,6 +49,8 @@ public:
         HeroPtr hero;
         protocol::ArrangeData info;
     };
+    /// What a hero carries, slot 1 first; an empty slot holds none.
+    using Cards = std::array<ObjectPtr, 13>;
     /// The formation as two lists side by side.
     struct ArrangeLists {
         std::vector<int> hids, positions;
@@ -151,6 +156,8 @@ public:
     int getPosByHeroId(int heroId) const;
     const protocol::ArrangeData* getArrangeDataByPos(int position) const;
     std::optional<Info> getInfoByArrangeId(int position) const;
+    /// Slot 1 is always the hero's own skill. A slot whose card is gone counts as empty from now on.
+    Cards cardsAt(int position);
 
     std::vector<int> getStarTypesByPos(int position) const;
     int getStarTypeBySid(int position, int slot) const;
@@ -172,6 +179,7 @@ public:
     int getOtherPosByHeroId(int heroId) const;
     const protocol::ArrangeData* getOtherArrangeDataByPos(int position) const;
     std::optional<Info> getInfoByOtherArrangeId(int position) const;
+    Cards otherCardsAt(int position) const;
     const protocol::CardData* getOtherCard(int id, bool byCid = false) const;
     bool checkOtherHeroHasCard(int heroId, int cid) const;
     Heroes getOtherTeam() const;

@@ -40,6 +40,28 @@ bool same(const ArrangeData& a, const ArrangeData& b) {
     return std::ranges::all_of(slots, [&](auto slot) { return a.*slot == b.*slot; });
 }
 
+template <class Vo>
+ObjectPtr filled(std::shared_ptr<Vo> record, const protocol::CardData& card) {
+    record->apply(card);
+    return record;
+}
+
+/// Another player's card, as the server describes it.
+ObjectPtr foreign(const protocol::CardData& card) {
+    switch (DataUtil::getType(card.cid)) {
+        case DataUtil::SKILL:
+            return filled(std::make_shared<SkillVo>(card.id, card.cid), card);
+        case DataUtil::EQUIP:
+            return filled(std::make_shared<ItemVo>(card.cid, card.id), card);
+        case DataUtil::HORSE:
+            return filled(std::make_shared<HorseVo>(card.cid, card.id), card);
+        case DataUtil::STAR:
+            return filled(std::make_shared<GeneralStarVo>(card.cid, card.id), card);
+        default:
+            return nullptr;
+    }
+}
+
 bool empty(const ArrangeData& place, int sid) { return slotOf(place, sid) <= 0; }
 
 /// The first empty slot for a card of that table id; 0 when it fits none.
@@ -59,6 +81,12 @@ int fittingSlot(const ArrangeData& place, int cid) {
 
 int slotOf(const ArrangeData& place, int sid) {
     return sid >= 1 && sid <= SLOTS ? static_cast<int>(place.*slots[sid - 1]) : 0;
+}
+
+std::string_view slotKind(int sid) {
+    static constexpr std::string_view kinds[] = {"weapon", "armor", "jewelry", "horse"};
+    if (sid < FIRST_EQUIP) return "skill";
+    return sid < FIRST_STAR ? kinds[sid - FIRST_EQUIP] : "star";
 }
 
 void HeroData::setArrange(Arranges places) {
@@ -184,6 +212,22 @@ std::optional<HeroData::Info> HeroData::getInfoByArrangeId(int position) const {
     return Info{getHeroById(place->rid), *place};
 }
 
+HeroData::Cards HeroData::cardsAt(int position) {
+    Cards cards;
+    ArrangeData* place = firstWith(arrange_, &ArrangeData::position, position);
+    const HeroPtr hero = place ? getHeroById(place->rid) : nullptr;
+    if (!hero) return cards;
+    cards[0] = hero->skill;
+    for (int sid = 2; sid <= SLOTS; sid++) {
+        if (empty(*place, sid)) continue;
+        const ObjectPtr card = cardIn(sid, slotOf(*place, sid));
+        const bool worn = card && card->owner == hero->id;
+        if (worn) cards[static_cast<size_t>(sid - 1)] = card;
+        if (!card || (!worn && sid >= FIRST_STAR)) (*place).*slots[sid - 1] = -1;
+    }
+    return cards;
+}
+
 std::vector<int> HeroData::getStarTypesByPos(int position) const {
     std::vector<int> types;
     const ArrangeData* place = getArrangeDataByPos(position);
@@ -252,4 +296,16 @@ bool HeroData::checkOtherHeroHasCard(int heroId, int cid) const {
         }
     }
     return false;
+}
+
+HeroData::Cards HeroData::otherCardsAt(int position) const {
+    Cards cards;
+    const std::optional<Info> info = getInfoByOtherArrangeId(position);
+    if (!info || !info->hero) return cards;
+    cards[0] = info->hero->skill;
+    for (int sid = 2; sid <= SLOTS; sid++)
+        if (!empty(info->info, sid))
+            if (const protocol::CardData* card = getOtherCard(slotOf(info->info, sid)))
+                cards[static_cast<size_t>(sid - 1)] = foreign(*card);
+    return cards;
 }

@@ -2,7 +2,7 @@
 
 #include "scenes/home/ShouyeFuncBar.h"
 #include "scenes/home/ShouyeMM.h"
-#include "scenes/home/TeamScroll.h"
+#include "commonUI/TeamScroll.h"
 #include "uiComponent/View.h"
 
 namespace protocol {

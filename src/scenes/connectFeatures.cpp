@@ -6,6 +6,7 @@
 #include "module/Face.h"
 #include "runtime/Device.h"
 #include "scenes/BattleScene.h"
+#include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "util/DataUtil.h"
 #include "window/BattleBatResultWindow.h"
@@ -26,6 +27,7 @@ void connectFeatures() {
     Launch::add(Launch::SHOW_TU_PO, [] { openHeroes(1); });
     Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
 
+    connectFormation();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;
 }

@@ -32,20 +32,6 @@ std::shared_ptr<Shown> emptied(rt::Node& frame) {
     return shown;
 }
 
-void showStar(rt::Node& frame, const GeneralStarVo& star) {
-    if (star.quality >= 3 || star.type == 0)
-        return showPicture(frame, "generalStar/" + star.getMc() + ".png");
-    MovieManager::getSkillBitmapMovieByPng(
-        "assets/generalStar/", star.getMc(),
-        [holder = std::weak_ptr(emptied(frame))](const std::shared_ptr<BitmapMovie>& movie) {
-            const auto shown = holder.lock();
-            if (!shown) return;
-            movie->frameRate = 10;
-            shown->add(movie);
-            shown->fit();
-        });
-}
-
 }  // namespace
 
 void removePicture(rt::Node& frame) {
@@ -60,6 +46,20 @@ void showPicture(rt::Node& frame, std::string_view asset, bool once) {
                                          {.noCache = once});
 }
 
+void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
+    if (star.quality >= 3 || star.type == 0)
+        return showPicture(frame, "generalStar/" + star.getMc() + ".png");
+    MovieManager::getSkillBitmapMovieByPng(
+        "assets/generalStar/", star.getMc(),
+        [holder = std::weak_ptr(emptied(frame))](const std::shared_ptr<BitmapMovie>& movie) {
+            const auto shown = holder.lock();
+            if (!shown) return;
+            movie->frameRate = 10;
+            shown->add(movie);
+            shown->fit();
+        });
+}
+
 void showItem(rt::Clip& slot, int id, bool canOpen) {
     rt::Node& frame = slot.child("pic");
     if (DataUtil::getType(id) == DataUtil::PATH)
@@ -69,7 +69,7 @@ void showItem(rt::Clip& slot, int id, bool canOpen) {
     if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(DataUtil::getType(id) == DataUtil::SOUL);
     if (const auto* star = dynamic_cast<const GeneralStarVo*>(object.get())) {
         slot.gotoFrame(6);
-        showStar(slot.child("pic"), *star);
+        showStarPicture(slot.child("pic"), *star);
     } else {
         slot.gotoFrame(object->quality + 1);
         showPicture(slot.child("pic"), object->getIcon());

@@ -3,12 +3,17 @@
 #include "module/vo/ObjectVo.h"
 #include "runtime/Clip.h"
 
+struct GeneralStarVo;
+
 /// Takes out what was shown in a frame; what is drawn there stays.
 void removePicture(rt::Node& frame);
 
 /// Shows a picture by its path among the assets, in the size of its frame, in place of the last one. `once`:
 /// it is not kept beyond the next fight.
 void showPicture(rt::Node& frame, std::string_view asset, bool once = false);
+
+/// The same with a general star: the best ones move.
+void showStarPicture(rt::Node& frame, const GeneralStarVo& star);
 
 /// Shows any object of the game by its id, framed in the colour of its quality. With `canOpen` a tap tells
 /// what it is.

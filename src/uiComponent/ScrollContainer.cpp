@@ -267,6 +267,7 @@ void ScrollContainer::pageSettled() {
     if (page_ == toldPage_) return;
     toldPage_ = page_;
     if (const auto strip = strip_.lock()) strip->mark(page_);
+    if (turned_) return turned_(page_);
     Scene* scene = ScenesManager::gi().getCurrentScene();
     if (!scene || !scene->pageTurned(page_)) ViewManager::gi().setPage(page_);
 }

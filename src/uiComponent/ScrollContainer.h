@@ -24,6 +24,8 @@ public:
     void setTween(bool horizontal, bool vertical);
     /// Snaps to pages as wide as the view; a settled page is told to the current scene.
     void usePage(bool on) { paged_ = on; }
+    /// The same, but tells a settled page here and nowhere else.
+    void usePage(std::function<void(int)> turned) { paged_ = true, turned_ = std::move(turned); }
     /// Snaps items to the middle; every settle tells the index.
     void usePageCenter(std::function<void(int)> settled);
     /// A strip whose item of the same `page` is shown and marked when a page has settled.
@@ -103,7 +105,7 @@ private:
     Axis x_, y_;
     bool paged_ = false, pressed_ = false, dragging_ = false;
     int travel_ = 0, page_ = 0, toldPage_ = -1;
-    std::function<void(int)> centered_;
+    std::function<void(int)> turned_, centered_;
     std::weak_ptr<ScrollContainer> strip_;
 
     size_t count_ = 0;

@@ -116,14 +116,6 @@ Scene::Scene(std::string_view symbol, Fit fit) : View(symbol) {
     ViewManager::changeScale(art(), fit == Fit::belowInfoBar, fit == Fit::wholeScreen);
 }
 
-double Scene::fillSpace() {
-    constexpr double width = 640, height = 660;
-    const UIManager& bars = UIManager::gi();
-    const double top = bars.getTopOffset(1), high = bars.getBottomOffset() - top;
-    const double scale = std::min(GameData::scaleX, high / height);
-    art().setScale(scale);
-    art().setPosition({(GameData::gamesize.x - width * scale) / 2, top});
-    return high / scale - height;
-}
+double Scene::fillSpace() { return ViewManager::fillSpace(art(), 660); }
 
 void Window::close() { WindowManager::gi().close(*this); }

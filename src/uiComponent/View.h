@@ -117,8 +117,8 @@ public:
     virtual bool pageTurned(int) { return false; }
 
 protected:
-    /// For drawings that grow with the screen (`Fit::none`), 660 high by themselves: puts this one between the
-    /// bars, as wide as it goes, and returns how much higher that space is, in the drawing's own measure.
+    /// For drawings that grow with the screen (`Fit::none`), 660 high by themselves: puts this one between
+    /// the bars, as wide as it goes, and returns how much higher that space is, in the drawing's own measure.
     double fillSpace();
 };
 

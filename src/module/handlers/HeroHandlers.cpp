@@ -2,6 +2,7 @@
 #include "manager/SoundManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
+#include "module/Face.h"
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/TimerData.h"
@@ -9,6 +10,7 @@
 #include "net/PkgMap.h"
 #include "net/formation.h"
 #include "net/heroes.h"
+#include "net/social.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -98,6 +100,14 @@ void RseArrangeRoleHandler(SseArrangeUpdate& reply) {
               [places = std::move(reply.arranges)] { HeroData::gi().setArrange(places); });
 }
 
+void SseFriendInfoHandler(SseFriendInfo& reply) {
+    HeroData& heroes = HeroData::gi();
+    heroes.setOtherHeros(reply.roles);
+    heroes.setOtherArrange(reply.arranges);
+    heroes.otherCard = std::move(reply.cards);
+    Face::gi().lineUp();
+}
+
 }  // namespace
 
 void registerHeroHandlers(PkgMap& replies) {
@@ -123,6 +133,7 @@ void registerHeroHandlers(PkgMap& replies) {
     replies.on<SseArrangeRole>(SseArrangeRoleHandler);
     replies.on<SseArrangeSlot>(SseArrangeSlotHandler);
     replies.on<SseArrangeUpdate>(RseArrangeRoleHandler);
+    replies.on<SseFriendInfo>(SseFriendInfoHandler);
     // Every request names the whole formation: a refused change must not go out again with the next one.
     WebManager& web = WebManager::gi();
     web.onFailed<SseArrangeRole>(web, [&] { heroes.resumeArrage(); });

@@ -1,4 +1,4 @@
-#include "scenes/home/TeamScroll.h"
+#include "commonUI/TeamScroll.h"
 
 #include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
@@ -104,13 +104,13 @@ void TeamScroll::updateOther() {
 
 void TeamScroll::select(int page, int position) const {
     if (UIManager::gi().dragMode) return;
-    ViewManager::gi().setArrangePage(page);
-    ViewManager::gi().setPage(page);
     HeroData& heroes = HeroData::gi();
     if (mode_ == OTHER) {
         heroes.currentOtherArrange = position;
         return heroes.tell(ItemEvent::UPDATE_OTHER_ARRANGE);
     }
+    ViewManager::gi().setArrangePage(page);
+    ViewManager::gi().setPage(page);
     heroes.currentArrange = position;
     openFormation();
 }

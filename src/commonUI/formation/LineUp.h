@@ -1,0 +1,46 @@
+#pragma once
+
+#include "commonUI/TeamScroll.h"
+#include "commonUI/formation/CardSlot.h"
+
+/// The heroes of a formation, one to a page, each with his stats, his destinies and his thirteen slots. A
+/// strip of all heroes runs along.
+class LineUp : public View {
+public:
+    struct Actions {
+        /// Another page lies before the player; whoever listens shows its hero.
+        std::function<void(int page)> turned;
+        /// A tap on a portrait; on an empty page there is no hero.
+        std::function<void(const HeroPtr&)> hero;
+        std::function<void(const CardSlot&)> slot;
+    };
+
+    /// Stands where the drawing keeps a place for it ("lineUp"), beside a strip ("wujiangList").
+    LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions);
+
+    /// Uses what a taller screen offers.
+    void grow(double longer);
+    /// A page for each hero and empty ones up to `pages`; turns to `page` at once.
+    void build(const HeroData::Heroes& heroes, int pages, int page);
+    void gotoPage(int page) { pages_->gotoPage(page); }
+
+    /// `exp`: how far he is on his way to the next level.
+    void showHero(HeroVo& hero, const HeroData::Cards& cards, int exp);
+    /// For an empty page.
+    void showNobody();
+    rt::Node& slotClip(int sid) const;
+
+private:
+    class Page;
+    void showStars(bool on);
+    void showPanels(bool on);
+    void showDestinies(HeroVo& hero);
+    void showBonuses();
+
+    TeamScroll strip_;
+    TeamScroll::Mode mode_;
+    Actions actions_;
+    std::shared_ptr<ScrollContainer> pages_;
+    std::vector<CardSlot> slots_;
+    bool stars_ = false, somebody_ = false;
+};

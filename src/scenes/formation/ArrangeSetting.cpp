@@ -1,0 +1,235 @@
+#include "scenes/formation/ArrangeSetting.h"
+
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/ViewManager.h"
+#include "manager/WebManager.h"
+#include "module/ArrangeSettingData.h"
+#include "runtime/Stage.h"
+#include "scenes/formation/ZhenXing.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "util/Locales.h"
+#include "window/InfoWindow.h"
+
+namespace {
+
+enum Look { FREE = 1, TAKEN, CLOSED };
+/// A finger that moves as far drags.
+constexpr double dragOffset = 10;
+constexpr double lifted = 1.12, leftBehind = 0.35;
+
+std::string cell(int position) { return "hero" + std::to_string(position); }
+
+void showCard(View& view, rt::Clip& card, const HeroVo& hero) {
+    card.gotoFrame(hero.borderFrame());
+    card.child<rt::Clip>("pinji").gotoFrame(hero.badgeFrame());
+    card.child<rt::TextField>("tf_name").setText(hero.name());
+    card.child<rt::TextField>("tf_lv").setText(std::to_string(hero.level));
+    showPicture(card.child("pic"), hero.getIcon());
+    view.changed();
+}
+
+}  // namespace
+
+ArrangeSetting::ArrangeSetting(ZhenXing& scene) : Window("zhenrong_genghuan_ui"), scene_(scene) {
+    name = "ArrangeSetting";
+    tab("btn_remove", Locales::Get("移位"), [this] {
+        replacing_ = false;
+        showMode();
+    });
+    tab("btn_change", Locales::Get("换将"), [this] {
+        replacing_ = open_ = true;
+        HeroData::gi().resumeArrage();
+        showMode();
+    });
+    button("btn_ok", Locales::Get("保存"), [this] { save(); });
+    button("btn_cancel", Locales::Get("重置"), [this] {
+        HeroData::gi().resumeArrage();
+        update();
+    });
+    button("btn_close", [this] {
+        replacing_ = open_ = false;
+        close();
+        scene_.showInfoTab();
+    });
+    for (int position = 1; position <= places; position++) {
+        clip(cell(position)).onTouch(rt::Touch::PRESS, *this, [this, position](rt::Touch& touch) {
+            press(position, touch.position);
+        });
+        tap(cell(position), [this, position] { tapped(position); });
+    }
+}
+
+void ArrangeSetting::hidden() {
+    endPress();
+    // What was moved and not saved is forgotten, whatever closed the editor.
+    HeroData::gi().resumeArrage();
+}
+
+// ---- What it shows ----
+
+void ArrangeSetting::setSelect(bool replacing) {
+    replacing_ = replacing || open_;
+    showMode();
+}
+
+void ArrangeSetting::showMode() {
+    const auto mode = [](bool chosen) { return chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP; };
+    button("btn_remove").changeButtonMode(mode(!replacing_));
+    button("btn_change").changeButtonMode(mode(replacing_));
+    View::show("btn_ok", !replacing_);
+    View::show("btn_cancel", !replacing_);
+    text("tf_info", Locales::Get(replacing_ ? "点击武将头像，更换上阵武将" : "排列武将阵型，可进行拖拽操作"));
+    update();
+}
+
+HeroPtr ArrangeSetting::heroAt(int position) const {
+    const auto& field = HeroData::gi().arrangeData();
+    const auto found = field.find(position);
+    return found == field.end() ? nullptr : HeroData::gi().getHeroById(found->second);
+}
+
+bool ArrangeSetting::isOpenPlace(int position) const {
+    const std::vector<int>& open = HeroData::gi().arrangeSetting;
+    return position >= 1 && position <= int(open.size()) && open[size_t(position - 1)] == 1;
+}
+
+void ArrangeSetting::update() {
+    UIManager::gi().hideSimpleUserInfo();
+    hide("mark");
+    for (int position = 1; position <= places; position++) showPlace(position);
+}
+
+void ArrangeSetting::showPlace(int position) {
+    rt::Clip& place = clip(cell(position));
+    place.setAlpha(1);
+    const HeroPtr hero = heroAt(position);
+    const bool open = isOpenPlace(position);
+    // A hero who stands on a closed place can still be moved off it.
+    if (hero) {
+        place.gotoFrame(TAKEN);
+        return showCard(*this, place.child<rt::Clip>("pic"), *hero);
+    }
+    place.gotoFrame(open && !replacing_ ? FREE : CLOSED);
+    if (open && !replacing_) return;
+    const int level = ArrangeSettingData::getLevelByPos(position);
+    place.child("lock").setVisible(!open);
+    place.child<rt::TextField>("tf_open").setText(open ? "" : Locales::Get("levelOpens", {{"v1", level}}));
+}
+
+// ---- Taps and buttons ----
+
+void ArrangeSetting::tapped(int position) {
+    if (dragging_) return;
+    if (const HeroPtr hero = heroAt(position))
+        return replacing_ ? replace(*hero, position) : openInfoWindow(hero, 1, InfoUse::look);
+    if (replacing_ || isOpenPlace(position)) return;
+    const int level = ArrangeSettingData::getLevelByPos(position);
+    TextTipManager::gi().addTip(Locales::Get("unlockLevel", {{"v1", level}}));
+}
+
+void ArrangeSetting::replace(const HeroVo& hero, int position) {
+    HeroData& heroes = HeroData::gi();
+    heroes.currentArrange = position;
+    const HeroData::Heroes team = heroes.getTeam();
+    const auto page = std::ranges::find(team, hero.id, &HeroVo::id);
+    if (page != team.end()) ViewManager::gi().setArrangePage(int(page - team.begin()));
+    if (heroes.notInTeam().empty())
+        TextTipManager::gi().addTip(Locales::Get("没有可以上阵的武将"));
+    else
+        scene_.showSelectTab();
+    close();
+}
+
+void ArrangeSetting::save() {
+    scene_.sent(true);
+    HeroData& heroes = HeroData::gi();
+    heroes.forceUpdate = true;
+    WebManager::gi().changeArrangeRole();
+    heroes.currentArrange = 0;
+    close();
+}
+
+// ---- Moving a hero ----
+
+void ArrangeSetting::press(int position, rt::Point finger) {
+    endPress();
+    dragging_ = false;
+    if (replacing_ || !heroAt(position)) return;
+    from_ = position;
+    pressed_ = finger;
+    rt::Stage& stage = rt::Stage::gi();
+    stage.onTouch(
+        rt::Touch::MOVE, *this, [this](rt::Touch& touch) { move(touch.position); }, rt::Touch::capture);
+    stage.onTouch(
+        rt::Touch::RELEASE, *this,
+        [this](rt::Touch& touch) {
+            if (dragging_) touch.stop();
+            drop();
+        },
+        rt::Touch::capture);
+}
+
+void ArrangeSetting::endPress() {
+    rt::Stage::gi().offTouch(rt::Touch::MOVE, *this, rt::Touch::capture);
+    rt::Stage::gi().offTouch(rt::Touch::RELEASE, *this, rt::Touch::capture);
+    if (const auto card = std::exchange(dragged_, nullptr)) card->detach();
+    from_ = target_ = 0;
+}
+
+void ArrangeSetting::move(rt::Point finger) {
+    const rt::Point way = finger - pressed_;
+    if (!dragging_ && std::max(std::abs(way.x), std::abs(way.y)) < dragOffset) return;
+    if (!std::exchange(dragging_, true)) lift();
+    const rt::Point at = art().fromStage(finger);
+    const rt::Size size{dragged_->width(), dragged_->height()};
+    dragged_->setPosition({at.x - size.width / 2, at.y - size.height / 2});
+    aim(placeAt(finger));
+}
+
+void ArrangeSetting::lift() {
+    dragged_ = std::make_shared<rt::Clip>("heroDragItem");
+    showCard(*this, dragged_->child<rt::Clip>("card"), *heroAt(from_));
+    dragged_->setTouchable(false);
+    dragged_->setScale(lifted);
+    art().add(dragged_);
+    arrive(*dragged_);
+    clip(cell(from_)).setAlpha(leftBehind);
+}
+
+int ArrangeSetting::placeAt(rt::Point finger) const {
+    for (int position = 1; position <= places; position++) {
+        const rt::Clip& place = clip(cell(position));
+        if (isOpenPlace(position) && place.bounds().contains(place.fromStage(finger))) return position;
+    }
+    return 0;
+}
+
+void ArrangeSetting::aim(int position) {
+    if (position == std::exchange(target_, position)) return;
+    View::show("mark", position != 0);
+    if (position) child("mark").setPosition(child(cell(position)).position());
+}
+
+void ArrangeSetting::drop() {
+    const int from = from_, target = target_;
+    const auto card = std::exchange(dragged_, nullptr);
+    endPress();
+    if (!card) return;
+    const HeroPtr hero = heroAt(from);
+    if (target && hero) {
+        card->detach();
+        HeroData::gi().switchHeroByPos(hero->id, target);
+        update();
+        for (const int moved : {from, target}) arrive(child(cell(moved)));
+        return;
+    }
+    // It flies back to where it came from.
+    hide("mark");
+    const rt::Point home = child(cell(from)).position() + child(cell(from) + ".pic").position();
+    tween(*card, 0.18).x(home.x).y(home.y).scale(1).ease(rt::ease::quadOut).done([this, &card = *card] {
+        card.detach();
+        update();
+    });
+}

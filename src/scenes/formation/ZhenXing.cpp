@@ -1,0 +1,274 @@
+#include "scenes/formation/ZhenXing.h"
+
+#include "commonUI/UIBottom.h"
+#include "commonUI/formation/LineUp.h"
+#include "manager/TextTipManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/UIManager.h"
+#include "manager/ViewManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/GeneralStarData.h"
+#include "module/HorseData.h"
+#include "module/UserData.h"
+#include "net/formation.h"
+#include "scenes/formation/ChangeItem.h"
+#include "uiComponent/arrive.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/MoviClipUtil.h"
+#include "window/InfoWindow.h"
+
+namespace {
+
+constexpr int weaponSlot = 4, horseSlot = 7, weaponStep = 29;
+
+void tip(std::string_view key, const Locales::Values& values = {}) {
+    TextTipManager::gi().addTip(Locales::Get(key, values));
+}
+
+void tutorialStep() {
+    if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
+}
+
+/// Why the player may not fill this slot yet; true when he was told.
+bool closed(int sid, int heroLevel) {
+    if (sid == horseSlot && UserData::gi().level < HorseData::getMinUnlockLevel()) {
+        tip("unlockLevelTips", {{"v1", HorseData::getMinUnlockLevel()}});
+        return true;
+    }
+    if (sid >= CardSlot::firstStar && heroLevel < starSlotLevel(sid)) {
+        tip("unlockStarLevel", {{"v1", GeneralStarData::getNextOpenLevel(heroLevel)}});
+        return true;
+    }
+    return false;
+}
+
+void openSlot(const CardSlot& slot) {
+    HeroData& heroes = HeroData::gi();
+    const std::string kind(slotKind(slot.sid()));
+    heroes.sid = slot.sid();
+    if (slot.card()) {
+        DataUtil::lookType = kind;
+        // A hero keeps the skill he was born with.
+        return openInfoWindow(slot.card(), 2, slot.sid() == 1 ? InfoUse::improve : InfoUse::change);
+    }
+    const auto info = heroes.getInfoByArrangeId(heroes.currentArrange);
+    if (info && info->hero && !closed(slot.sid(), info->hero->level)) ChangeItem::open(kind);
+}
+
+}  // namespace
+
+// ---- The heroes, page by page ----
+
+class ZhenXing::InfoView : public View {
+public:
+    explicit InfoView(ZhenXing& scene) : View("zhenrong_xuanze_renwu_ui"), scene_(scene) {
+        name = "InfoView";
+        const double longer = ViewManager::fillSpace(art(), art().bounds().height, 0);
+        pages_ = std::make_shared<LineUp>(
+            art(), TeamScroll::OWN,
+            LineUp::Actions{[this](int page) { turned(page); },
+                            [this](const HeroPtr& hero) { hero ? openInfoWindow(hero) : choose(); },
+                            openSlot});
+        art().add(pages_);
+        pages_->grow(longer);
+        MoviClipUtil::goToPlatFormFrame(clip("btn_buzhen"));
+        button("btn_buzhen", [this] { scene_.showArrangeSetting(); });
+        on(ViewManager::gi(), ViewManager::ARRANGEPAGECHANGE, [this] {
+            if (onStage()) pages_->gotoPage(ViewManager::gi().getArrangePage());
+        });
+    }
+
+    void update(bool force) {
+        UIManager::gi().hideSimpleUserInfo();
+        HeroData& heroes = HeroData::gi();
+        if (force)
+            pages_->build(heroes.getTeam(), heroes.maxArrange, ViewManager::gi().getArrangePage());
+        else if (heroes.currentArrange != position_)
+            draw();
+    }
+
+private:
+    /// The page says which place is being edited.
+    void turned(int page) {
+        HeroData& heroes = HeroData::gi();
+        const HeroData::Heroes team = heroes.getTeam();
+        heroes.currentArrange = page < int(team.size()) ? team[size_t(page)]->team : 0;
+        ViewManager::gi().setArrangePage(page, true);
+        draw();
+    }
+
+    void draw() {
+        HeroData& heroes = HeroData::gi();
+        position_ = heroes.currentArrange;
+        TutorialManager& tutorial = TutorialManager::gi();
+        if (tutorial.getStep() == weaponStep)
+            tutorial.tutorialTarget = pages_->slotClip(weaponSlot).weak_from_this();
+        const auto info = heroes.getInfoByArrangeId(position_);
+        if (!info || !info->hero) return pages_->showNobody();
+        pages_->showHero(*info->hero, heroes.cardsAt(position_), info->hero->exp);
+    }
+
+    void choose() {
+        if (HeroData::gi().notInTeam().empty()) return tip("没有可以上阵的武将，请到市集征召");
+        scene_.showSelectTab();
+        tutorialStep();
+    }
+
+    ZhenXing& scene_;
+    std::shared_ptr<LineUp> pages_;
+    int position_ = -1;
+};
+
+// ---- The choice of a hero ----
+
+namespace {
+
+class HeroItem : public View {
+public:
+    HeroItem() : View("dizi_xianji_xuanze_lanwei") {
+        name = "HeroItem";
+        on(HeroData::gi(), HeroData::SELECTED_HERO, [this] { light(); });
+    }
+
+    void setData(const HeroPtr& hero) {
+        id_ = hero->id;
+        text("const_quality", Locales::Get("品质:"));
+        text("const_lv", Locales::Get("级别:"));
+        text("const_value", Locales::Get("身价:"));
+        text("tf_name", hero->name());
+        text("tf_quality", hero->qualityName());
+        text("tf_lv", hero->level);
+        text("tf_jinqian", hero->value);
+        text("tf_atk", hero->attack);
+        text("tf_def", hero->defence);
+        text("tf_hp", hero->life);
+        text("tf_neili", hero->intelligence);
+        frame("typeMc", hero->group);
+        frame("pinjiMc", hero->badgeFrame());
+        frame("pic_hero", hero->borderFrame());
+        picture("pic_hero.pic", hero->getIcon());
+        light();
+        art().onTouch(rt::Touch::TAP, *this, [this] {
+            if (!UIManager::gi().dragMode) choose();
+        });
+    }
+
+private:
+    void light() {
+        const int look = HeroData::gi().putUpHero() == id_ ? 2 : 1;
+        frame("bg", look);
+        frame("tick", look);
+    }
+
+    void choose() {
+        HeroData& heroes = HeroData::gi();
+        const bool chosen = heroes.putUpHero() == id_;
+        heroes.setPutUpHero(chosen ? 0 : id_);
+        if (!chosen) tutorialStep();
+    }
+
+    int id_ = 0;
+};
+
+}  // namespace
+
+class ZhenXing::SelectTab : public View {
+public:
+    explicit SelectTab(ZhenXing& scene) : View("xuanze_dizi"), scene_(scene) {
+        name = "SelectTab";
+        const double longer = ViewManager::fillSpace(art(), art().bounds().height);
+        for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
+        child("btn_ok").setY(child("btn_ok").y() + longer);
+        for (const auto part : {"_mask1", "goTravel"}) hide(part);
+        text("label.tf", Locales::Get("更换"));
+        button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
+    }
+
+protected:
+    void shown() override {
+        UIManager::gi().showSimpleUserInfo();
+        TutorialManager& tutorial = TutorialManager::gi();
+        if (tutorial.tutorialMode) tutorial.makeSureBtn = child("btn_ok").weak_from_this();
+        ScrollContainer& rows = list<HeroItem>("_mask", HeroData::gi().notInTeam());
+        double delay = 0;
+        for (const auto& row : rows.getNode().children())
+            arrive(*row, std::exchange(delay, std::min(delay + 0.04, 0.25)));
+        if (!tutorial.tutorialMode || tutorial.hitArea || !rows.getNode().childCount()) return;
+        tutorial.hitArea = rows.getNode().children().front()->child("bg").boundsIn(tutorial.getLayer());
+    }
+
+private:
+    void confirm() {
+        HeroData& heroes = HeroData::gi();
+        if (heroes.putUpHero()) {
+            scene_.sent(false);
+            return heroes.changeArrange();
+        }
+        scene_.update(true);
+        if (scene_.arrangeSetting().isOpen()) scene_.showArrangeSetting();
+    }
+
+    ZhenXing& scene_;
+};
+
+// ---- The scene ----
+
+ZhenXing::ZhenXing()
+    : info_(std::make_shared<InfoView>(*this)), editor_(std::make_shared<ArrangeSetting>(*this)) {
+    on(HeroData::gi(), HeroData::ARRANGE_CHANEG, [this] { arranged(); });
+    // After a lost connection, and when heroes have learnt or gained something.
+    for (const auto event : {UserData::STATE_FILLED})
+        on(UserData::gi(), event, [this] {
+            if (onStage() && info_->parent()) showInfoTab();
+        });
+    WebManager::gi().onFailed<protocol::SseArrangeRole>(*this, [this] {
+        saved_ = chosen_ = false;
+        if (onStage() && info_->parent()) showInfoTab();
+    });
+}
+
+void ZhenXing::shown() {
+    UIManager::gi().uiBottom->resetButtons();
+    update(true);
+}
+
+void ZhenXing::update(bool force) {
+    DataUtil::lookOtherInfo = false;
+    put(*info_);
+    info_->update(force || TutorialManager::gi().tutorialMode);
+}
+
+void ZhenXing::put(View& tab) {
+    if (tab.parent()) return;
+    removeAll();
+    add(tab.shared_from_this());
+}
+
+void ZhenXing::showSelectTab() {
+    if (!select_) select_ = std::make_shared<SelectTab>(*this);
+    put(*select_);
+}
+
+void ZhenXing::changeHero() {
+    if (HeroData::gi().notInTeam().empty()) return tip("没有可以上阵的武将");
+    editor_->setOpen(false);
+    showSelectTab();
+}
+
+void ZhenXing::showArrangeSetting() {
+    editor_->setSelect(false);
+    WindowManager::gi().addWindow(editor_, true);
+    editor_->update();
+}
+
+void ZhenXing::sent(bool saved) { (saved ? saved_ : chosen_) = true; }
+
+void ZhenXing::arranged() {
+    const bool saved = std::exchange(saved_, false), chosen = std::exchange(chosen_, false);
+    if (!onStage()) return;
+    showInfoTab();
+    if (saved) tip("布阵完成");
+    if (chosen && editor_->isOpen()) showArrangeSetting();
+}

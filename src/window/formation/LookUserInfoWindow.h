@@ -1,0 +1,20 @@
+#pragma once
+
+#include "commonUI/formation/LineUp.h"
+
+/// Another player's formation, as the server last described it in `HeroData`.
+class LookUserInfoWindow : public Window {
+public:
+    LookUserInfoWindow();
+
+    static void open();
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void turned(int page);
+
+    std::shared_ptr<LineUp> pages_;
+};
