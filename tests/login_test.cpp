@@ -80,6 +80,7 @@ TEST(Login, ReadsServerListsAsTheyCome) {
     ASSERT_EQ(info->servers.size(), 2u);
     EXPECT_TRUE(info->server(5)->isNew);
     EXPECT_EQ(info->server(3)->name, "官渡") << "the first one stands in for an unknown one";
+    EXPECT_EQ(ServerInfo::read(R"({"version":1e300,"lastServerId":null})")->version, 0);
     for (const char* none : {"", "nonsense", "[]", R"({"code":"101"})", R"({"code":7,"server":"0:a:1:0"})"})
         EXPECT_FALSE(ServerInfo::read(none)) << none;
 }

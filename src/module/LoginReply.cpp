@@ -37,7 +37,9 @@ std::optional<std::string> say(const json& object, const char* key) {
     const auto found = object.find(key);
     if (found == object.end() || found->is_null()) return {};
     if (found->is_string()) return found->get<std::string>();
-    if (found->is_number()) return std::to_string(int64_t(found->get<double>()));
+    // 3.0 is 3.
+    if (found->is_number_float() && std::abs(found->get<double>()) < 1e9)
+        return std::to_string(int(found->get<double>()));
     return found->dump();
 }
 

@@ -29,8 +29,9 @@ protected:
     void ask(const Words& words, bool fresh);
     void focus(Field field);
     void clear();
-    /// Sends account and password, with `extra`, to this address.
+    /// The player wants it, and no rule speaks against it: ends in `send`.
     virtual void submit() = 0;
+    /// Sends account and password, with `extra`, to this address.
     void send(const std::string& url, rt::Http::Variables extra);
     /// The web server has taken it; the overlay is gone.
     virtual void accepted(const AccountReply& reply) = 0;
