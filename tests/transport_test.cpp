@@ -151,6 +151,7 @@ TEST_F(TransportTest, TriesThreeTimes) {
     for (int attempt = 1; attempt <= 3; attempt++) {
         until([&] { return peer.accepted == attempt && peer.heard.size() == 32; });
         peer.send(packet(SseAuthState{}));
+        if (attempt > 1) peer.hangUp();
         wait(8);
         EXPECT_EQ(peer.accepted, attempt);
         EXPECT_EQ(taken(), Notes{});

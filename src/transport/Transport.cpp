@@ -109,6 +109,7 @@ void Transport::OnAuthPass(bool pass) {
 void Transport::loginComplete() {
     rt::Clock::gi().cancel(std::exchange(loginTimer_, 0));
     reconnecting_ = false;
+    if (state_ == State::Connecting) state_ = State::Idle;
 }
 
 /// Leaves the next attempt to the login timer.
@@ -140,7 +141,9 @@ bool Transport::drop() {
 }
 
 void Transport::closed() {
+    const bool answered = state_ == State::Idle;
     drop();
+    if (answered) return;  // without a welcome; what follows is on its way
     lowerOverlay();
     front_.failed({});
 }
@@ -225,8 +228,10 @@ void Transport::handle(int type, std::string_view body) {
     if (fault.empty() || !replacesStore(type)) return dispatch(type, *message);
 
     if (type != SseUserData::packetType) return front_.failed({type});
+    drop();
     tryLater();
-    closed();
+    lowerOverlay();
+    front_.failed({});
 }
 
 void Transport::dispatch(int type, Message& message) {
