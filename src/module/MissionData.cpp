@@ -3,7 +3,10 @@
 #include "manager/FunctionLaunchManager.h"
 #include "module/BattleData.h"
 #include "module/Face.h"
+#include "module/header/TaskChainHeader.h"
+#include "module/header/TaskHeader.h"
 #include "runtime/Clock.h"
+#include "util/ConfigData.h"
 #include "util/DataUtil.h"
 
 MissionData& MissionData::gi() {
@@ -16,26 +19,173 @@ MissionData::MissionData() {
     battle.on(BattleData::BATTLEEND, battle, [this] { showDropItem(); });
 }
 
-void MissionData::setAllTaskData(const std::vector<protocol::TaskData>& tasks) {
+// ---- What the server says ----
+
+void MissionData::setAllTaskData(const Records& records) {
     tasks_.clear();
-    for (const protocol::TaskData& task : tasks)
-        if (task.tid) tasks_[static_cast<int>(task.tid)] = task;
+    for (const protocol::TaskData& record : records) {
+        if (!record.tid) continue;
+        const TaskPtr task = getTaskById(static_cast<int>(record.tid));
+        task->star = static_cast<int>(record.star);
+        task->counter = static_cast<int>(record.counter);
+        task->open();
+        if (task->star == 0) announceNext(*task);
+    }
+
+    chapters_.clear();
+    for (const TableRow* row : ConfigData::table(ConfigData::TASK_CHAIN_TXT).sorted()) {
+        const int id = row->number(TaskChainHeader::id);
+        chapters_.push_back(std::make_shared<TaskChainVo>(id));
+        chapters_.back()->subTask = getSubTask(id);
+    }
+    openChapters();
 }
 
-void MissionData::updateGroup(const std::vector<int>& chapters) {
-    taken_ = {chapters.begin(), chapters.end()};
+void MissionData::updateGroup(const std::vector<int>& ids) {
+    for (const int id : ids)
+        if (const TaskChainPtr chapter = getTaskChainById(id)) chapter->isEat = true;
 }
 
-int MissionData::starOf(int taskId) const {
-    const auto task = tasks_.find(taskId);
-    return task == tasks_.end() ? 0 : static_cast<int>(task->second.star);
+void MissionData::updateTaskData(int taskId, int star) {
+    DataUtil::isFirst = false;
+    const TaskPtr task = getTaskById(taskId);
+    doCurrentTaskIndex = getTaskIndexById(taskId);
+    if (star > task->star) {
+        task->star = star;
+        unlockTask(task->unlock);
+    }
+    openChapters();
 }
 
-void MissionData::setCDTime(int seconds) { sweepAt_ = rt::Clock::gi().now() + seconds; }
+void MissionData::update(const Records& records) {
+    for (const protocol::TaskData& record : records)
+        getTaskById(static_cast<int>(record.tid))->counter = static_cast<int>(record.counter);
+    tell(TASKS_CHANGED);
+}
+
+void MissionData::updateEat(int chapter) {
+    updateGroup({chapter});
+    tell(REWARD_TAKEN);
+}
+
+void MissionData::setCDTime(int seconds) {
+    sweepAt_ = rt::Clock::gi().now() + seconds;
+    tell(TASKS_CHANGED);
+}
 
 int MissionData::cdTime() const {
     return static_cast<int>(std::ceil(std::max(sweepAt_ - rt::Clock::gi().now(), 0.0)));
 }
+
+// ---- Chapters and tasks ----
+
+TaskPtr MissionData::held(int id) const { return find(tasks_, &TaskVo::id, id); }
+
+TaskPtr MissionData::getTaskById(int id) {
+    if (const TaskPtr task = held(id)) return task;
+    return tasks_.emplace_back(std::make_shared<TaskVo>(id));
+}
+
+int MissionData::starOf(int id) const {
+    const TaskPtr task = held(id);
+    return task ? task->star : 0;
+}
+
+TaskChainPtr MissionData::getTaskChainById(int id) const { return find(chapters_, &TaskChainVo::id, id); }
+
+std::vector<int> MissionData::getSubTask(int chapter) {
+    std::vector<int> ids;
+    for (const TableRow* row : ConfigData::table(ConfigData::LEVEL_TXT).sorted())
+        if (row->number(TaskHeader::parentID) == chapter) ids.push_back(row->number(TaskHeader::id));
+    return ids;
+}
+
+void MissionData::unlockTask(const std::vector<int>& ids) {
+    for (const int id : ids) {
+        const TaskPtr task = getTaskById(id);
+        if (!task->isUnLock()) newUnlockId = id;
+        task->open();
+        announceNext(*task);
+    }
+}
+
+void MissionData::announceNext(const TaskVo& task) {
+    for (const int next : task.unlock) getTaskById(next)->announce();
+}
+
+/// Each chapter opens once all before it are won.
+void MissionData::openChapters() {
+    for (const TaskChainPtr& chapter : chapters_) {
+        chapter->isUnLock = true;
+        if (!checkOneTaskChainComplete(*chapter)) return;
+    }
+}
+
+bool MissionData::checkOneTaskChainComplete(const TaskChainVo& chapter) const {
+    return std::ranges::all_of(chapter.subTask, [this](int id) { return starOf(id) > 0; });
+}
+
+bool MissionData::checkIsComplete(const TaskChainVo& chapter) const {
+    return std::ranges::all_of(chapter.subTask, [this](int id) { return starOf(id) == 3; });
+}
+
+/// Tasks that nobody has heard of yet do not count.
+bool MissionData::checkIsAllDo(const TaskChainVo& chapter) const {
+    return std::ranges::all_of(chapter.subTask, [this](int id) {
+        const TaskPtr task = held(id);
+        return !task || task->star > 0;
+    });
+}
+
+// ---- Where the player is ----
+
+namespace {
+
+bool toFight(const TaskPtr& task) { return task->isUnLock() && task->star == 0; }
+
+/// The place of the first match, 0 without one.
+template <class List, class Is>
+int placeOf(const List& list, Is is) {
+    const auto found = std::ranges::find_if(list, is);
+    return found == list.end() ? 0 : static_cast<int>(found - list.begin());
+}
+
+}  // namespace
+
+void MissionData::setSelectedTaskChain(const TaskChainPtr& chapter) {
+    selected_ = chapter;
+    currentTasks_.clear();
+    for (const int id : chapter->subTask) currentTasks_.push_back(getTaskById(id));
+}
+
+int MissionData::getCurrentChainIndex() const {
+    return placeOf(chapters_, [this](auto& chapter) { return chapter->isUnLock && !checkIsAllDo(*chapter); });
+}
+
+int MissionData::getSelectChainIndex() const {
+    return placeOf(chapters_, [this](auto& chapter) { return selected_ && chapter->id == selected_->id; });
+}
+
+TaskPtr MissionData::getCurrentTask() const {
+    if (chapters_.empty()) return nullptr;
+    for (const int id : chapters_[size_t(getCurrentChainIndex())]->subTask)
+        if (const TaskPtr task = held(id); task && toFight(task)) return task;
+    return nullptr;
+}
+
+int MissionData::getCurrentTaskIndex() const { return placeOf(currentTasks_, toFight); }
+
+int MissionData::getTaskIndexById(int id) const {
+    return placeOf(currentTasks_, [id](auto& task) { return task->id == id; });
+}
+
+TaskPtr MissionData::getLastCompleteTask() const {
+    for (size_t i = 1; i < tasks_.size(); i++)
+        if (tasks_[i]->star == 0) return tasks_[i - 1];
+    return nullptr;
+}
+
+// ---- The end of a fight ----
 
 void MissionData::showDropItem() {
     const auto isHorse = [](int id) { return DataUtil::getType(id) == DataUtil::HORSE; };

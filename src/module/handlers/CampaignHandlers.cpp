@@ -1,0 +1,46 @@
+#include "manager/TutorialManager.h"
+#include "module/BattleData.h"
+#include "module/Face.h"
+#include "module/MissionData.h"
+#include "net/PkgMap.h"
+#include "net/campaign.h"
+
+using namespace protocol;
+
+namespace {
+
+// The tutorial's first weapon comes from this fight, whatever else it drops.
+constexpr int weaponStep = 25, firstWeapon = 130015;
+
+void RseTaskDoHandler(SseTaskDo& reply) {
+    MissionData& mission = MissionData::gi();
+    BattleData& battle = BattleData::gi();
+    mission.fightArrived();
+    if (const int best = mission.starOf(int(reply.tid))) battle.canSkip = best >= 3 ? 2 : 1;
+    mission.updateTaskData(int(reply.tid), int(reply.battle->result->star));
+    battle.showFirstStar = reply.first3star;
+
+    // Before the report: one without any act ends at once.
+    mission.dropItem = std::move(reply.dropitems);
+    mission.dropCount = std::move(reply.dropcnts);
+    if (TutorialManager::gi().getStep() == weaponStep) mission.dropItem = {firstWeapon};
+    battle.setBattleReport(*reply.battle);
+    battle.setArrangeHeroData(std::move(reply.arrangerole));
+}
+
+void SseTaskBATHandler(const SseTaskBAT& reply) {
+    MissionData::gi().setCDTime(reply.cdtime);
+    Face::gi().sweep(reply.droplist, reply.tid, reply.arrangerole);
+}
+
+}  // namespace
+
+void registerCampaignHandlers(PkgMap& replies) {
+    MissionData& mission = MissionData::gi();
+    replies.on<SseTaskDo>(RseTaskDoHandler);
+    replies.on<SseTaskBAT>(SseTaskBATHandler);
+    replies.on<SseTaskUpdate>([&](const SseTaskUpdate& reply) { mission.update(reply.tasks); });
+    replies.on<SseTaskBuy>([&](const SseTaskBuy& reply) { mission.update({*reply.task}); });
+    replies.on<SseTaskGroupReward>([&](const SseTaskGroupReward& reply) { mission.updateEat(reply.gid); });
+    replies.on<SseTaskCD>([&](const SseTaskCD&) { mission.setCDTime(0); });
+}
