@@ -20,10 +20,7 @@ void open() {
     ScenesManager::gi().addScene<T>();
 }
 
-void openCampaign() {
-    CampaignScene::currentChannel = CampaignScene::TASK;
-    open<CampaignScene>();
-}
+void openCampaign() { CampaignScene::openOn(CampaignScene::TASK); }
 
 /// In the order of `UIBottom::Place`.
 constexpr Entry entries[] = {

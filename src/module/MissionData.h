@@ -1,6 +1,5 @@
 #pragma once
 
-#include "module/TaskEvent.h"
 #include "module/UserData.h"
 #include "module/vo/TaskVo.h"
 #include "net/core.h"

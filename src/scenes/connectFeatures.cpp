@@ -6,6 +6,7 @@
 #include "module/Face.h"
 #include "runtime/Device.h"
 #include "scenes/BattleScene.h"
+#include "scenes/CampaignScene.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "util/DataUtil.h"
@@ -25,6 +26,8 @@ void connectFeatures() {
     Launch::add(Launch::SHOW_HERO, [] { openHeroes(0); });
     Launch::add(Launch::SHOW_ZHAO_MU, [] { openHeroes(1); });
     Launch::add(Launch::SHOW_TU_PO, [] { openHeroes(1); });
+    Launch::add(Launch::SHOW_MISSION, [] { CampaignScene::openOn(CampaignScene::TASK); });
+    Launch::add(Launch::SHOW_JIANGXINGLU, [] { CampaignScene::openOn(CampaignScene::BOSS); });
     Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
 
     connectFormation();

@@ -31,6 +31,11 @@ void wander(const Step& step) {
     for (int i = 0; i < int(step.number(0)); ++i) {
         std::vector<rt::Node*> places;
         collect(stage, places);
+        // A fight only wants to be watched.
+        if (places.empty()) {
+            player.wait(1);
+            continue;
+        }
         const rt::Point from = within(finder::seen(*places[random() % places.size()]));
         const bool drags = random() % 6 == 0;
         const rt::Point to = drags ? within({0, 0, stage.size().width, stage.size().height}) : from;

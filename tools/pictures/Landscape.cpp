@@ -366,3 +366,65 @@ void drawLandscape(Canvas& c, const Landscape& scene, Dice& dice) {
                    {0xffb050, dice.roll(0.4, 1)});
     if (scene.branch) drawBranch(c, dice, scene.near.mix({0x000000}, 0.45));
 }
+
+namespace {
+
+/// One range of the scroll: sharp at its crest, lost in the mist at its foot.
+void drawCountryRange(Canvas& c, Dice& dice, const Landscape& scene, double foot, double rise) {
+    const double w = c.width(), u = w / 640.0;
+    const Ridge ridge(dice, w * 0.3, 0.5);
+    const double shift = dice.roll(0, 4000), valley = dice.roll(0.25, 0.75) * w;
+    const auto crest = [&](double x) {
+        const double peak = std::clamp((ridge.at(x + shift) - 0.24) / 0.5, 0.0, 1.0);
+        const double open = std::clamp(std::abs(x - valley) / (w * 0.3), 0.2, 1.0);
+        return foot - rise * std::pow(peak, 1.5) * open;
+    };
+    const Ink ink = scene.far.mix(scene.near, dice.roll(0.1, 0.5));
+
+    c.moveTo(0, foot + 70 * u);
+    for (double x = 0; x <= w + 2; x += 2) c.lineTo(x, crest(x));
+    c.lineTo(w, foot + 70 * u);
+    cairo_close_path(c.pen());
+    cairo_path_t* contour = cairo_copy_path(c.pen());
+    c.fillDown({ink, ink.fade(0.75), ink.mix(scene.mist, 0.6).fade(0.5), scene.mist.fade(0)}, foot - rise,
+               foot + 70 * u);
+    cairo_save(c.pen());
+    cairo_append_path(c.pen(), contour);
+    cairo_clip(c.pen());
+    for (double x = dice.roll(0, 6); x < w; x += dice.roll(4, 11)) {
+        const double top = crest(x) + dice.roll(0, 5), length = (foot - top) * dice.roll(0.3, 0.9);
+        const double lean = (crest(x + 5) - crest(x - 5)) * 1.3;
+        c.moveTo(x, top);
+        c.curveTo(x + lean * 0.4, top + length * 0.3, x + lean, top + length * 0.6, x + lean * 1.2,
+                  top + length);
+        c.stroke(scene.near.fade(dice.roll(0.06, 0.22)), dice.roll(0.8, 2.2) * u);
+    }
+    cairo_restore(c.pen());
+    cairo_path_destroy(contour);
+    for (double x = dice.roll(0, 40) * u; x < w; x += dice.roll(10, 70) * u)
+        if (foot - crest(x) > rise * 0.12 && foot - crest(x) < rise * 0.6)
+            drawTree(c, dice, x, crest(x) + 3 * u, dice.roll(14, 28) * u, scene.near.mix(scene.far, 0.3));
+}
+
+}  // namespace
+
+void drawCountry(Canvas& c, const Landscape& scene, Dice& dice) {
+    const double w = c.width(), h = c.height(), u = w / 640.0;
+    c.wash(scene.sky);
+    for (int i = 0; i < 40; i++)
+        c.glow(dice.roll() * w, dice.roll() * h, dice.roll(60, 220) * u, dice.roll(20, 90) * u,
+               (i % 3 ? scene.mist : scene.far).fade(dice.roll(0.06, 0.2)));
+    int range = 0;
+    for (double foot = 120 * u; foot < h + 120 * u; foot += dice.roll(92, 128) * u) {
+        drawCountryRange(c, dice, scene, foot, dice.roll(80, 132) * u);
+        drawMist(c, dice, scene.mist, foot + 34 * u, 0.4);
+        const double x = (range++ % 2 ? dice.roll(0.1, 0.35) : dice.roll(0.65, 0.9)) * w;
+        if (range % 3 == 1)
+            drawPavilion(c, x, foot + 6 * u, dice.roll(48, 70) * u, 1 + range % 2,
+                         scene.near.mix(scene.far, 0.2), scene.sun);
+        if (scene.fire && range % 2)
+            for (int spark = 0; spark < 16; spark++)
+                c.glow(x + dice.roll(-60, 60) * u, foot - dice.roll(0, 90) * u, dice.roll(2, 5) * u,
+                       {0xff9030, dice.roll(0.4, 0.9)});
+    }
+}

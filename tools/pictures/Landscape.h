@@ -17,5 +17,8 @@ struct Landscape {
 
 void drawLandscape(Canvas& canvas, const Landscape& scene, Dice& dice);
 
+/// A country seen as on a painted scroll, range above range, for lists that scroll over it.
+void drawCountry(Canvas& canvas, const Landscape& scene, Dice& dice);
+
 /// A tower of several roofs whose foot stands at the point.
 void drawPavilion(Canvas& canvas, double x, double y, double width, int storeys, Ink dark, Ink light);

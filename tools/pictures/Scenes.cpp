@@ -5,6 +5,7 @@
 #include "Cards.h"
 #include "Landscape.h"
 #include "Shapes.h"
+#include "util/ConfigData.h"
 #include "util/Locales.h"
 
 namespace {
@@ -76,6 +77,33 @@ Picture loadingPicture(int width, int height) {
                 c.letter("群雄逐鹿 · 谁主沉浮", w * 0.4, h * 0.165 + size * 0.84, w * 0.038,
                          {.fill = {{0xfff2cc}}, .outline = {0x2a0a0c, 0.8}, .glow = 0.1});
             }};
+}
+
+/// The countries of the campaign's chapters: each has its own light.
+void addCountries(std::vector<Picture>& pictures) {
+    const auto light = [](Inks paper, Ink far, Ink near, Ink mist, bool fire = false) {
+        Landscape scene;
+        scene.sky = std::move(paper);
+        scene.far = far;
+        scene.near = near;
+        scene.mist = mist;
+        scene.sun = {0xffd890};
+        scene.fire = fire;
+        return scene;
+    };
+    static const std::array lights = {
+        light({{0xf2dfb4}, {0xe4c78c}}, {0xb98a4e}, {0x5a3818}, {0xfbeecb}),
+        light({{0xdfe6d4}, {0xb9cbb4}}, {0x6f9682}, {0x1f4438}, {0xf2f6e6}),
+        light({{0xf0c89c}, {0xd8905e}}, {0xa8583a}, {0x48180e}, {0xffe2b8}, true),
+        light({{0xd6dcea}, {0xa4b2cc}}, {0x6478a0}, {0x1c2a4a}, {0xeef2fa}),
+    };
+    size_t chapter = 0;
+    for (const TableRow* row : ConfigData::table(ConfigData::TASK_CHAIN_TXT).sorted())
+        pictures.push_back({"campaign/" + std::string(row->text("id")) + ".jpg", 760, 2250,
+                            [&scene = lights[chapter++ % lights.size()]](Canvas& c, Dice& dice) {
+                                drawCountry(c, scene, dice);
+                                c.grain(dice, 0.03);
+                            }});
 }
 
 /// What lies behind the home scene; boats, birds and lanterns move through it by themselves.
@@ -176,6 +204,7 @@ void addScenes(std::vector<Picture>& pictures) {
     }
 
     pictures.push_back(homePicture());
+    addCountries(pictures);
 
     Landscape field = war();
     field.army = false;

@@ -1,0 +1,105 @@
+#include "commonUI/task/TaskInfoWindow.h"
+
+#include "commonUI/task/buyFights.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/MissionData.h"
+#include "module/TimerData.h"
+#include "util/Locales.h"
+
+namespace {
+
+/// What the lord must be to sweep, to pay for the wait, and not to wait at all.
+constexpr int sweepLevel = 6, sweepVip = 1, clearingVip = 6, tirelessVip = 12;
+constexpr int mostFights = 10, mostDrops = 4;
+constexpr int secondsPerIngot = 300, highestPrice = 10;
+
+bool cooling() { return MissionData::gi().cdTime() > 0 && UserData::gi().vip < tirelessVip; }
+
+}  // namespace
+
+TaskInfoWindow::TaskInfoWindow(const TaskPtr& task) : QuietWindow("mission_msg"), task_(task) {
+    name = "TaskInfoWindow";
+    static constexpr std::pair<std::string_view, std::string_view> labels[] = {
+        {"const_need", "消耗体力："},
+        {"const_count", "可挑战次数："},
+        {"const_lv", "建议等级："},
+        {"const_reward", "胜利获得："},
+        {"reward_mc.const_reward", "有几率获得："}};
+    for (const auto& [field, label] : labels) text(field, Locales::Get(label));
+
+    text("tf_mission_name", task->name());
+    text("tf_juqing", task->dec());
+    text("tf_tili_xiaohao", task->useTili);
+    text("tf_jianyi_dengji", task->requestLv);
+    text("tf_exp", task->expReward);
+    text("tf_yinliang", task->moneyReward);
+    showDrops();
+    closeButton();
+    button("sweep.go", [this] { goTen(); });
+
+    on(MissionData::gi(), MissionData::TASKS_CHANGED, [this] { showCounts(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { showCounts(); });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { showCounts(); });
+    showCounts();
+
+    if (task->star > 0 && UserData::gi().level >= sweepLevel) return;
+    hide("sweep");
+    child("ground").setHeight(child("sweep").y() - child("ground").y() + 12);
+}
+
+void TaskInfoWindow::showDrops() {
+    show("reward_mc", !task_->dropArr.empty());
+    if (task_->dropArr.empty()) return;
+    const auto& drops = task_->dropArr.front().itemArr;
+    for (size_t i = 0; i < mostDrops; i++) {
+        const std::string number = std::to_string(i + 1);
+        const std::string slot = "reward_mc.item" + number, label = "reward_mc.name" + number;
+        show(slot, i < drops.size());
+        show(label, i < drops.size());
+        if (i >= drops.size()) continue;
+        item(slot, drops[i].item->cid, true);
+        text(label, drops[i].item->name());
+    }
+}
+
+/// Fights, energy and the wait change while the window is open; after a lost connection the task is a new
+/// one.
+void TaskInfoWindow::showCounts() {
+    task_ = MissionData::gi().getTaskById(task_->id);
+    const int left = task_->fightsLeft(), energy = std::max(0, UserData::gi().curTili);
+    text("tf_tiaozhancishu", std::to_string(task_->counter) + " / " + std::to_string(task_->battleCount));
+    text("sweep.go.tf", Locales::Get("chuangci", {{"v1", std::min({energy, left, mostFights})}}));
+    const bool tireless = UserData::gi().vip >= tirelessVip;
+    // Only a look: a press tells what is missing.
+    button("sweep.go").setIsDisable(!tireless && (cooling() || left == 0 || energy == 0));
+    show("sweep.time", cooling());
+    text("sweep.time", TimerData::translateTime(MissionData::gi().cdTime()));
+}
+
+void TaskInfoWindow::goTen() {
+    const int vip = UserData::gi().vip;
+    if (vip < sweepVip)
+        return WindowManager::gi().openAlertWindow(
+            {.title = Locales::Get("提示"), .text = Locales::Get("成为VIP1，开启连闯功能")});
+    if (task_->fightsLeft() == 0) return offerFights(*task_);
+    if (cooling()) return offerSweep();
+    WebManager::gi().lianchuangTask(task_->id);
+}
+
+/// The next sweep may come at once, for ingots.
+void TaskInfoWindow::offerSweep() {
+    Alert alert{.title = Locales::Get("连闯") + "【" + task_->name() + "】",
+                .text = Locales::Get("当前连闯在冷却中，达到VIP6可花费元宝清空连闯冷却。")};
+    if (UserData::gi().vip >= clearingVip) {
+        const int begun = (MissionData::gi().cdTime() + secondsPerIngot - 1) / secondsPerIngot;
+        alert.text = Locales::Get("clearTaskTimeCd", {{"v1", std::min(begun, highestPrice)}});
+        alert.right = Locales::Get("确认");
+        alert.onRight = [] { WebManager::gi().clearTaskGoCd(); };
+    }
+    WindowManager::gi().openAlertWindow(std::move(alert));
+}
+
+void openTaskInfoWindow(const TaskPtr& task) {
+    WindowManager::gi().addWindow(std::make_shared<TaskInfoWindow>(task));
+}

@@ -1,0 +1,251 @@
+#include "scenes/campaign/TaskScene.h"
+
+#include "commonUI/task/TaskItem.h"
+#include "manager/MovieManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/WebManager.h"
+#include "uiComponent/ItemSlot.h"
+#include "module/MissionData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr double rowHeight = 156, gap = 10;
+/// The picture of a chapter's country, in the list's measure.
+constexpr rt::Size country{608, 1800};
+
+/// A part of the list that has no behaviour of its own.
+std::shared_ptr<View> part(std::string_view symbol) {
+    auto made = std::make_shared<View>(symbol);
+    made->name = symbol;
+    return made;
+}
+
+}  // namespace
+
+TaskScene::TaskScene(ChapterStrip& strip, double longer) : View("mission_mc"), strip_(strip) {
+    name = "TaskScene";
+    for (const auto grown : {"paper", "mask_mc"}) child(grown).setHeight(child(grown).height() + longer);
+    MissionData& mission = MissionData::gi();
+    on(mission, MissionData::REWARD_TAKEN, [this] { setEatState(); });
+    on(TutorialManager::gi(), TutorialManager::TUTORIALCOMPLETE, [this] {
+        if (onStage()) tutorialTask();
+    });
+    // After a lost connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) showTaskChannel();
+    });
+}
+
+void TaskScene::shown() { showTaskChannel(); }
+
+void TaskScene::hidden() {
+    strip_.clear();
+    rows_.clear();
+    reward_.reset();
+    list("mask_mc").clear();
+}
+
+void TaskScene::showTaskChannel() {
+    MissionData& mission = MissionData::gi();
+    std::vector<ChapterStrip::Chapter> chapters;
+    for (const TaskChainPtr& chapter : mission.taskChainData())
+        chapters.push_back({chapter->name(), chapter->isUnLock});
+    strip_.setData(chapters, [this](int index) { changeTaskChain(index); });
+    if (chapters.empty()) return;
+
+    // From a fight that has completed the chapter the player comes back to it, not to the next one.
+    const bool fought = !std::exchange(DataUtil::isFirst, true);
+    const TaskChainPtr& last = mission.selectTaskChain();
+    if (fought && last && mission.checkOneTaskChainComplete(*last))
+        continueBattle(chapter_);
+    else
+        continueBattle();
+}
+
+/// Shows a chapter where there is something to do: this one, or the one to go on with.
+void TaskScene::continueBattle(std::optional<int> chapter) {
+    const int index = chapter.value_or(MissionData::gi().getCurrentChainIndex());
+    strip_.scrollTo(index);
+    strip_.select(index);
+    bringUp(chapter.has_value());
+}
+
+/// Scrolls to the task to fight next, or to the one just fought.
+void TaskScene::bringUp(bool back) {
+    const MissionData& mission = MissionData::gi();
+    const int fought = mission.doCurrentTaskIndex, next = mission.getCurrentTaskIndex();
+    const int last = int(mission.currentTaskData().size()) - 1;
+    int target = fought;
+    if (!back && (fought == 0 || fought >= next))
+        target = next > 0 && next == last ? next - 1 : next;
+    else if (fought == last)
+        return scrollTo(-country.height);
+    if (target <= last && rowOf(mission.currentTaskData()[size_t(target)]->id)) scrollTo(-rowHeight * target);
+}
+
+/// Never beyond the list's end.
+void TaskScene::scrollTo(double y) {
+    ScrollContainer& rows = list("mask_mc");
+    const double end = rows.view().height - rows.getNode().bounds().height;
+    rows.setPosition(0, std::clamp(y, std::min(0.0, end), 0.0));
+}
+
+void TaskScene::changeTaskChain(int index) {
+    MissionData& mission = MissionData::gi();
+    chapter_ = index;
+    mission.setSelectedTaskChain(mission.taskChainData()[size_t(index)]);
+    showSubTask();
+}
+
+template <class T>
+T& TaskScene::put(std::shared_ptr<T> part, double x, double y) {
+    list("mask_mc").addItem(part, x, y);
+    return *part;
+}
+
+void TaskScene::showSubTask() {
+    MissionData& mission = MissionData::gi();
+    ScrollContainer& content = list("mask_mc");
+    content.clear();
+    rows_.clear();
+    reward_.reset();
+    continue_.reset();
+
+    const TaskChainVo& chapter = *mission.selectTaskChain();
+    const bool complete = mission.checkOneTaskChainComplete(chapter);
+    const rt::Rect& view = content.view();
+    View& story = put(part("campaign_story"), view.x, view.y);
+    story.text("tf_renwu_gaishu", chapter.dec());
+    start_ = view.y + story.height() + gap;
+    if (!complete) start_ = showPrize(start_ - gap);
+
+    double bottom = start_;
+    const auto& tasks = mission.currentTaskData();
+    for (size_t i = 0; i < tasks.size(); i++) {
+        if (!tasks[i]->isUnLock() && !tasks[i]->isWillUnlock()) continue;
+        const auto side = i % 2 ? TaskItem::right : TaskItem::left;
+        put(rows_.emplace_back(std::make_shared<TaskItem>(tasks[i], side)), view.x,
+            start_ + rowHeight * double(i));
+        bottom = start_ + rowHeight * double(i + 1);
+    }
+    if (complete)
+        bottom = showOther(bottom + gap / 2);
+    else if (rows_.size() < tasks.size())
+        bottom += put(part("campaign_fog"), view.x, bottom - gap).height();
+    layMap(bottom);
+
+    if (!TutorialManager::gi().tutorialMode) tutorialTask();
+    showNewUnlock();
+}
+
+/// What the first clear of the chapter brings; returns where the tasks begin.
+double TaskScene::showPrize(double y) {
+    const int prize = MissionData::gi().selectTaskChain()->firstReward;
+    View& clip = put(part("campaign_prize"), list("mask_mc").view().x, y);
+    clip.text("tf_first", Locales::Get("平定本章，可得"));
+    clip.item("item", prize, true);
+    clip.text("name_tf", DataUtil::getItemDataById(prize)->name());
+    return y + clip.height() + gap;
+}
+
+/// Below the last task of a chapter that is won; returns where that ends.
+double TaskScene::showOther(double y) {
+    const rt::Rect& view = list("mask_mc").view();
+    const TaskChainPtr& chapter = MissionData::gi().selectTaskChain();
+    if (!chapter->isEat) {
+        reward_ = part("sanxing_chi");
+        put(reward_, view.x, y);
+        reward_->text("des_tf", Locales::Get("reward_dec"));
+        reward_->button("eat_mc", [id = chapter->id] { WebManager::gi().callTaskGroupReward(id); })
+            .setSound("eatfood");
+        setEatState();
+        y += reward_->height() + gap;
+    }
+    continue_ = part("jixu_chognbo");
+    put(continue_, view.x + (view.width - continue_->width()) / 2, y);
+    continue_->button("btn", Locales::Get("task_continue_battle"), [this] {
+        MissionData::gi().doCurrentTaskIndex = 0;
+        continueBattle();
+    });
+    return y + continue_->height() + gap;
+}
+
+/// The reward is there for three stars on every task, once.
+void TaskScene::setEatState() {
+    if (!reward_) return;
+    const TaskChainVo& chapter = *MissionData::gi().selectTaskChain();
+    const bool ready = !chapter.isEat && MissionData::gi().checkIsComplete(chapter);
+    reward_->button("eat_mc").setIsDisable(!ready);
+    reward_->button("eat_mc").setEnabled(ready);
+}
+
+/// The chapter's country lies below its tasks and scrolls with them.
+void TaskScene::layMap(double bottom) {
+    const rt::Rect& view = list("mask_mc").view();
+    const auto map = std::make_shared<View>();
+    map->name = "map";
+    auto& ground = map->make<rt::Clip>("campaign_country");
+    showPicture(ground, "campaign/" + std::to_string(MissionData::gi().selectTaskChain()->id) + ".jpg");
+    map->setMask(rt::Rect{0, 0, country.width, std::max(bottom - view.y, view.height)});
+    map->setTouchable(false);
+    put(map, view.x, view.y);
+    list("mask_mc").getNode().setIndex(*map, 0);
+}
+
+TaskItem* TaskScene::rowOf(int task) const {
+    const auto found = std::ranges::find_if(rows_, [task](auto& row) { return row->getId() == task; });
+    return found == rows_.end() ? nullptr : found->get();
+}
+
+// ---- What draws the eye ----
+
+/// In the first chapter an arrow leads on, until the player has met what it is there for.
+void TaskScene::tutorialTask() {
+    MissionData& mission = MissionData::gi();
+    if (mission.starOf(DataUtil::TASK_XU_YI) > 0 || mission.getSelectChainIndex() != 0) return;
+    if (continue_) return showArrow(*continue_);
+    const TaskPtr next = mission.getCurrentTask();
+    const TaskItem* row = next ? rowOf(next->id) : nullptr;
+    if (!row) return;
+    playOver(row->getBattleMc(), "blue", false);
+    showArrow(row->getBattleMc());
+}
+
+/// Bobs over the middle of the part's upper edge and points at it.
+void TaskScene::showArrow(const rt::Node& target) {
+    constexpr double way = 20;
+    const rt::Rect place = target.boundsIn(list("mask_mc").getNode());
+    const auto arrow = part("jiaoxue_arrow");
+    arrow->setRotation(180);
+    arrow->setTouchable(false);
+    put(arrow, place.x + place.width / 2, place.y - arrow->height() / 2 - way);
+    tween(*arrow, 0.5).y(arrow->y() + way).repeat(0, true);
+}
+
+void TaskScene::showNewUnlock() {
+    const int task = std::exchange(MissionData::gi().newUnlockId, 0);
+    TaskItem* row = task ? rowOf(task) : nullptr;
+    if (!row) return;
+    row->lock();
+    playOver(row->getBattleMc(), "firstUnlock", true);
+    rt::after(*row, 0.5, [row] { row->unlockMovie(); });
+}
+
+void TaskScene::playOver(const rt::Node& part, std::string_view effect, bool once) {
+    rt::Node& content = list("mask_mc").getNode();
+    const rt::Rect place = part.boundsIn(content);
+    auto& holder = content.make<rt::Node>();
+    holder.setPosition({place.x + place.width / 2, place.y + place.height / 2});
+    holder.setTouchable(false);
+    MovieManager::getSkillBitmapMovieByPng(
+        "assets/effect/", effect,
+        [weak = holder.weak_from_this(), once](const std::shared_ptr<BitmapMovie>& movie) {
+            const auto holder = weak.lock();
+            if (!holder) return;
+            movie->playOnce = once;
+            holder->add(movie);
+            movie->setPosition({-movie->width() / 2, -movie->height() / 2});
+        });
+}

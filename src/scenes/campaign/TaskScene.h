@@ -1,0 +1,44 @@
+#pragma once
+
+#include "commonUI/task/ChapterStrip.h"
+
+class TaskItem;
+
+/// The campaign's channel: a chapter as a map, and its tasks along the road.
+class TaskScene : public View {
+public:
+    /// `longer` is how much the screen exceeds the drawing.
+    TaskScene(ChapterStrip& strip, double longer);
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void showTaskChannel();
+    void continueBattle(std::optional<int> chapter = {});
+    void bringUp(bool back);
+    void scrollTo(double y);
+    void changeTaskChain(int index);
+    void showSubTask();
+    double showPrize(double y);
+    double showOther(double y);
+    void setEatState();
+    void layMap(double bottom);
+    void tutorialTask();
+    void showArrow(const rt::Node& target);
+    void showNewUnlock();
+    TaskItem* rowOf(int task) const;
+    template <class T>
+    T& put(std::shared_ptr<T> part, double x, double y);
+    /// Plays an effect in the middle of a part of the list.
+    void playOver(const rt::Node& part, std::string_view effect, bool once);
+
+    ChapterStrip& strip_;
+    std::vector<std::shared_ptr<TaskItem>> rows_;
+    std::shared_ptr<View> reward_, continue_;
+    /// The chapter last shown.
+    int chapter_ = 0;
+    /// Where the first task stands.
+    double start_ = 0;
+};
