@@ -180,4 +180,8 @@ TEST_F(UserDataTest, RemindsOfMealsBattlesAndFullBars) {
     user.setCurTili(10);
     EXPECT_FALSE(reminders.dates.contains("energy"));
     EXPECT_FALSE(reminders.dates.contains("energy3"));
+
+    reminders.dates = {{"energy1", 0}, {"energy2", 0}};
+    user.setCurTili(9);
+    EXPECT_TRUE(reminders.dates.empty()) << "the first had fired while the player was away";
 }

@@ -20,8 +20,9 @@ public:
     static MessageData& gi();
 
     std::vector<protocol::ChatData> chatData;
-    /// The channel of the chat screen: 0 world, 1 league; 2 before any was chosen.
-    int type = 2;
+    enum Channel { WORLD, LEAGUE, NONE };
+    /// The channel of the chat screen.
+    int type = NONE;
 
     void setData(std::vector<protocol::ChatData> lines, int channel);
     void addChat(const protocol::ChatData& line, int channel);

@@ -88,7 +88,8 @@ void TimerData::regenerate(Bar& bar, const Kind& kind) {
     UserData& user = UserData::gi();
     const int missing = user.*kind.most - user.*kind.now;
     if (missing <= 0) {
-        LocalNotificationHelper::cancelFull(kind.notice);
+        if (LocalNotificationHelper::getInstance().hasNotificationCode(kind.notice))
+            LocalNotificationHelper::cancelFull(kind.notice);
         bar = {};
         return;
     }

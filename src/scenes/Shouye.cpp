@@ -3,7 +3,6 @@
 #include "app/GameData.h"
 #include "commonUI/UIBottom.h"
 #include "manager/AssistantManager.h"
-#include "manager/FunctionLaunchManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "module/MailsData.h"
@@ -11,6 +10,7 @@
 #include "module/NewPlayerTaskData.h"
 #include "module/UserData.h"
 #include "scenes/home/HomeScenery.h"
+#include "scenes/home/roads.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -74,12 +74,19 @@ void Shouye::place() {
 }
 
 void Shouye::addButtons() {
-    // Their screens open from here as soon as there are any.
-    const auto later = [] { FunctionLaunchManager::opensLater(); };
-    for (const std::string_view icon : icons) button("mailBtns." + std::string(icon), later);
-    MoviClipUtil::goToPlatFormFrame(clip("mailBtns.inviteKeyLogo"));
-    MoviClipUtil::goToPlatFormFrame(clip("btn_7day"));
-    button("btn_7day", later);
+    button("mailBtns.btn_liaotian", [] {
+        MessageData::gi().type = MessageData::WORLD;
+        openTalk();
+    });
+    button("mailBtns.btn_chuanshu", [] { openMailbox(); });
+    button("mailBtns.cdkeyIcon", [] { openCdkey(); });
+    button("mailBtns.inviteKeyLogo", [] { openInviteCode(); });
+    button("btn_7day", [] {
+        UIManager::gi().uiBottom->resetButtons();
+        openGoals();
+    });
+    for (const auto drawing : {"mailBtns.inviteKeyLogo", "btn_7day"})
+        MoviClipUtil::goToPlatFormFrame(clip(drawing));
 }
 
 void Shouye::shown() {
@@ -153,6 +160,8 @@ void Shouye::showChatTip(const protocol::ChatData& chat) {
         return;
     }
     tipReady_ = false;
+    // The last one may still be fading out.
+    rt::stopTweens(*tip_);
     tip_->setAlpha(0);
     art().add(tip_);
     tween(*tip_, 1).alpha(1).done([this] { holdTip(); });

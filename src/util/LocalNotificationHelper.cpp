@@ -66,7 +66,7 @@ void LocalNotificationHelper::scheduleFull(std::string_view code, int seconds) {
 }
 
 void LocalNotificationHelper::cancelFull(std::string_view code) {
-    if (onDesktop() || !service()->hasNotificationCode(code)) return;
+    if (onDesktop()) return;
     service()->clearNotification(code);
     for (int days = 3; days >= 1; days--) service()->clearNotification(again(code, days));
 }

@@ -42,5 +42,6 @@ public:
     static void scheduleDay(int serverTime);
     /// "energy" or "qi" will be full in so many seconds.
     static void scheduleFull(std::string_view code, int seconds);
+    /// Also the later ones, of which some stay when the first has fired.
     static void cancelFull(std::string_view code);
 };

@@ -1,6 +1,6 @@
 #include "scenes/home/ShouyeMM.h"
 
-#include "manager/FunctionLaunchManager.h"
+#include "scenes/home/roads.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 
@@ -11,7 +11,7 @@ constexpr double readingTime = 15, fadeTime = 1.3, eyesOpen = 4.2, eyesClosed = 
 ShouyeMM::ShouyeMM(bool left) : View("shouye_meinv") {
     art().gotoFrame(left ? 2 : 1);
     if (left) return;
-    button("npc", [] { FunctionLaunchManager::opensLater(); });
+    button("npc", [] { openNotify(); });
     button("tips", [this] {
         // The jump may lead to another scene, and back here with a new reminder.
         hide("tips");

@@ -35,6 +35,14 @@ expect tipTxt 关羽 :    三弟莫急
 wait 4
 expect no chat_tip_mc
 
+# A line that comes while the last one fades out takes its place.
+push SseChatSend type=0 chatcontent={name=张飞 content=喝酒去}
+wait 6.3
+push SseChatSend type=0 chatcontent={name=刘备 content=同去同去}
+wait 1.5
+expect tipTxt 刘备 :    同去同去
+wait 6
+
 # The features scroll, and lead on or say what they take. The bar stays only for who left through it.
 tap shouyeBtn_9
 expect TextTip 主公达到15级，开启此功能！
