@@ -9,6 +9,7 @@
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "net/items.h"
+#include "net/social.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -165,4 +166,44 @@ TEST_F(FormationTest, StarsOfAKindTheHeroWearsAreNotOffered) {
     EXPECT_EQ(offered(8), (std::vector{STAR, 61, 60})) << "the star in the slot may be replaced by its kind";
     EXPECT_EQ(GeneralStarData::getNextOpenLevel(30), 40);
     EXPECT_EQ(GeneralStarData::getNextOpenLevel(100), 0);
+}
+
+TEST_F(FormationTest, AHeroShowsOnlyTheCardsThatAreHis) {
+    HeroData::Cards cards = heroes.cardsAt(2);
+    EXPECT_EQ(cards[0], heroes.getHeroById(GUAN_YU)->skill) << "whatever the server says of the first slot";
+    EXPECT_EQ(cards[1]->id, SKILL);
+    EXPECT_EQ(cards[6]->id, HORSE);
+    EXPECT_EQ(cards[7]->id, STAR);
+
+    SkillData::gi().getSkillById(SKILL)->owner = LIU_BEI;
+    ItemData::gi().del({SWORD});
+    cards = heroes.cardsAt(2);
+    EXPECT_FALSE(cards[1]);
+    EXPECT_FALSE(cards[3]);
+    EXPECT_TRUE(cards[6]) << "the other slots are filled all the same";
+    EXPECT_EQ(heroes.getArrangeDataByPos(2)->s2, SKILL);
+    EXPECT_EQ(heroes.getArrangeDataByPos(2)->s4, -1) << "a card that is gone leaves room for another";
+    EXPECT_EQ(heroes.cardsAt(9), HeroData::Cards());
+}
+
+TEST_F(FormationTest, AnotherPlayersCardsAreAsTheServerDescribesThem) {
+    ArrangeData his = place(3, ZHAO_YUN);
+    his.s1 = 71;
+    his.s4 = 72;
+    his.s8 = 73;
+    his.s9 = 99;
+    CardData star = card(3, 73, 570011, 5);
+    star.curstat.edit().life = 880;
+    server(SseFriendInfo{.uid = {},
+                         .arranges = {his, place(1, GUAN_YU), place(2, -1)},
+                         .cards = {card(0, 72, 130004, 12), star},
+                         .roles = {role(ZHAO_YUN), role(GUAN_YU)}});
+    ASSERT_EQ(heroes.getOtherTeam().size(), 2u);
+    EXPECT_EQ(heroes.getOtherTeam().front()->id, GUAN_YU);
+    const HeroData::Cards cards = heroes.otherCardsAt(3);
+    EXPECT_EQ(cards[0], heroes.getOtherHeroById(ZHAO_YUN)->skill);
+    EXPECT_EQ(cards[3]->level, 12);
+    EXPECT_EQ(std::dynamic_pointer_cast<GeneralStarVo>(cards[7])->mainValue(), 880);
+    EXPECT_FALSE(cards[8]) << "a card that was not sent";
+    EXPECT_EQ(ItemData::gi().getItemById(72), nullptr) << "none of it is the player's";
 }

@@ -47,6 +47,9 @@ void tap(const Step& step) {
     Player::gi().wait(fingerUp);
 }
 
+/// Where a finger stays that has not been lifted.
+rt::Point held;
+
 void drag(const Step& step) {
     const rt::Point by{step.number(1), step.number(2)};
     const rt::Point from = reachable(step.word(0));
@@ -57,6 +60,10 @@ void drag(const Step& step) {
     }
     // The finger rests before it leaves: nothing is flicked further.
     Player::gi().wait(fingerDown);
+    if (step.words.size() > 3 && step.words[3] == "hold") {
+        held = from + by;
+        return;
+    }
     stage().move(from + by);
     stage().release(from + by);
     Player::gi().wait(fingerUp);
@@ -115,6 +122,7 @@ const StepTable::Steps steps{
     {"restart", [](const Step&) { stage(), Player::gi().restart(); }},
     {"tap", tap},
     {"drag", drag},
+    {"lift", [](const Step&) { stage().release(held), Player::gi().wait(fingerUp); }},
     {"type", type},
     {"key", key},
     {"expect", expect},

@@ -8,6 +8,7 @@
 
 namespace {
 
+constexpr double drawnWidth = 640;
 constexpr int slotCount = 13, bonuses = 6;
 /// What of a taller screen goes to the portrait; the rest gives the stats below more air.
 constexpr double portraitPart = 0.8;
@@ -56,7 +57,9 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
       mode_(mode),
       actions_(std::move(actions)),
       pages_(std::make_shared<ScrollContainer>()) {
-    setPosition(drawing.child("lineUp").position());
+    const rt::Node& place = drawing.child("lineUp");
+    setPosition(place.position());
+    setScale(place.width() / drawnWidth);
     art().addAt(pages_, art().indexOf(child("picFrame")));
     pages_->name = "pages";
     pages_->setScrollDirect(true, false);

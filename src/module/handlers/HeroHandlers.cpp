@@ -136,5 +136,8 @@ void registerHeroHandlers(PkgMap& replies) {
     replies.on<SseFriendInfo>(SseFriendInfoHandler);
     // Every request names the whole formation: a refused change must not go out again with the next one.
     WebManager& web = WebManager::gi();
-    web.onFailed<SseArrangeRole>(web, [&] { heroes.resumeArrage(); });
+    web.onFailed<SseArrangeRole>(web, [&] {
+        heroes.resumeArrage();
+        heroes.forceUpdate = false;
+    });
 }

@@ -121,7 +121,7 @@ private:
 }  // namespace
 
 ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
-    const double longer = ViewManager::fillSpace(art(), art().bounds().height, 0);
+    const double longer = ViewManager::fillSpace(art(), 660, 0);
     for (const auto part : {"ground", "_mask", "_mask1"})
         child(part).setHeight(child(part).height() + longer);
     child("btn_ok").setY(child("btn_ok").y() + longer);

@@ -65,7 +65,7 @@ class ZhenXing::InfoView : public View {
 public:
     explicit InfoView(ZhenXing& scene) : View("zhenrong_xuanze_renwu_ui"), scene_(scene) {
         name = "InfoView";
-        const double longer = ViewManager::fillSpace(art(), art().bounds().height, 0);
+        const double longer = ViewManager::fillSpace(art(), 770, 0);
         pages_ = std::make_shared<LineUp>(
             art(), TeamScroll::OWN,
             LineUp::Actions{[this](int page) { turned(page); },
@@ -178,7 +178,7 @@ class ZhenXing::SelectTab : public View {
 public:
     explicit SelectTab(ZhenXing& scene) : View("xuanze_dizi"), scene_(scene) {
         name = "SelectTab";
-        const double longer = ViewManager::fillSpace(art(), art().bounds().height);
+        const double longer = ViewManager::fillSpace(art(), 660);
         for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
         child("btn_ok").setY(child("btn_ok").y() + longer);
         for (const auto part : {"_mask1", "goTravel"}) hide(part);
@@ -218,14 +218,14 @@ private:
 ZhenXing::ZhenXing()
     : info_(std::make_shared<InfoView>(*this)), editor_(std::make_shared<ArrangeSetting>(*this)) {
     on(HeroData::gi(), HeroData::ARRANGE_CHANEG, [this] { arranged(); });
-    // After a lost connection, and when heroes have learnt or gained something.
-    for (const auto event : {UserData::STATE_FILLED})
-        on(UserData::gi(), event, [this] {
-            if (onStage() && info_->parent()) showInfoTab();
-        });
-    WebManager::gi().onFailed<protocol::SseArrangeRole>(*this, [this] {
-        saved_ = chosen_ = false;
+    // After a lost connection.
+    const auto refresh = [this] {
         if (onStage() && info_->parent()) showInfoTab();
+    };
+    on(UserData::gi(), UserData::STATE_FILLED, refresh);
+    WebManager::gi().onFailed<protocol::SseArrangeRole>(*this, [this, refresh] {
+        saved_ = chosen_ = false;
+        refresh();
     });
 }
 
