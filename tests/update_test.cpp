@@ -159,6 +159,15 @@ TEST_F(Update, UnpacksAnArchiveCutAnywhere) {
         EXPECT_EQ(reader.take()->content, "plain");
         EXPECT_FALSE(reader.take());
     }
+
+    // Where an entry that does not tell its size ends is looked for only now and then, and once more at last.
+    std::string noise;
+    for (unsigned seed = 1; noise.size() < 30000; seed = seed * 1103515245 + 12345) noise += char(seed >> 16);
+    rt::ArchiveReader patient;
+    for (const char byte : entry("e", noise, true, true) + contents) patient.add({&byte, 1});
+    EXPECT_TRUE(patient.finish());
+    EXPECT_EQ(patient.take()->content, noise);
+
     std::string damaged = archive;
     damaged[archive.find("plain")] = 'P';
     rt::ArchiveReader reader;

@@ -60,6 +60,12 @@ void ArchiveReader::add(std::string_view bytes) {
     buffer_.erase(0, done);
 }
 
+bool ArchiveReader::finish() {
+    needed_ = 0;
+    add({});
+    return complete();
+}
+
 size_t ArchiveReader::readEntry(std::string_view bytes) {
     if (bytes.size() < headerSize) return 0;
     const uint32_t flags = number(bytes, 6, 2), method = number(bytes, 8, 2);

@@ -13,6 +13,8 @@ public:
 
     /// What arrived next.
     void add(std::string_view bytes);
+    /// Nothing more will arrive; true when all entries have.
+    bool finish();
 
     /// Whole entries found so far, the ones taken included.
     size_t found() const { return found_; }

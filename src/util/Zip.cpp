@@ -52,7 +52,7 @@ void Zip::loadZip(const std::string& url) {
                                 .onEnd =
                                     [this](const rt::Http::Reply& reply) {
                                         ended_ = true;
-                                        failed_ |= !reply.ok() || !reader_.complete();
+                                        failed_ |= !reader_.finish() || !reply.ok();
                                     },
                                 .onBytes =
                                     [this](std::string_view bytes) {
