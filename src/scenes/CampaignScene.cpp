@@ -6,6 +6,7 @@
 #include "manager/UIManager.h"
 #include "module/Face.h"
 #include "module/UserData.h"
+#include "scenes/campaign/ActiveTaskScene.h"
 #include "scenes/campaign/TaskScene.h"
 #include "util/Locales.h"
 
@@ -27,6 +28,7 @@ CampaignScene::CampaignScene() : Scene("mission_ui", Fit::none) {
     const ScrollContainer::Grid places = grid("_mask");
     strip_.emplace(list("_mask"), places);
     channels_[TASK] = std::make_shared<TaskScene>(*strip_, longer);
+    channels_[ACTIVE] = std::make_shared<ActiveTaskScene>(*strip_, longer);
 
     tab(tabs[TASK], Locales::Get("战役"), [this] { open(TASK); });
     tab(tabs[BOSS], Locales::Get("将星录"), [this] { open(BOSS); });

@@ -6,6 +6,7 @@
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
+#include "module/ActiveTaskData.h"
 #include "module/EventData.h"
 #include "module/Face.h"
 #include "module/GeneralStarData.h"
@@ -204,6 +205,7 @@ void DataUtil::resetAll() {
     EventData::gi().reset();
     SkillData::gi().reset();
     HorseData::gi().reset();
+    ActiveTaskData::gi().reset();
     ScenesManager::gi().reset();
     PayData::gi().reset();
 }

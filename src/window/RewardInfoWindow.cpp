@@ -119,6 +119,7 @@ void RewardInfoWindow::offer(std::string_view label, Action action) {
 }
 
 void RewardInfoWindow::finish() {
+    const auto self = shared_from_this();
     const bool wears = std::exchange(wears_, false);
     close();
     if (UnionData::gi().type == 2 && UnionData::gi().taxObj.silvercount > 0) openTaxResult();

@@ -97,13 +97,18 @@ void addCountries(std::vector<Picture>& pictures) {
         light({{0xf0c89c}, {0xd8905e}}, {0xa8583a}, {0x48180e}, {0xffe2b8}, true),
         light({{0xd6dcea}, {0xa4b2cc}}, {0x6478a0}, {0x1c2a4a}, {0xeef2fa}),
     };
+    static const Landscape cavern = light({{0x5a4c66}, {0x2c2438}}, {0x8a74a0}, {0x14101e}, {0xa890b8}, true);
+    const auto add = [&](std::string_view name, const Landscape& scene) {
+        pictures.push_back(
+            {"campaign/" + std::string(name) + ".jpg", 760, 2250, [&scene](Canvas& c, Dice& dice) {
+                 drawCountry(c, scene, dice);
+                 c.grain(dice, 0.03);
+             }});
+    };
     size_t chapter = 0;
     for (const TableRow* row : ConfigData::table(ConfigData::TASK_CHAIN_TXT).sorted())
-        pictures.push_back({"campaign/" + std::string(row->text("id")) + ".jpg", 760, 2250,
-                            [&scene = lights[chapter++ % lights.size()]](Canvas& c, Dice& dice) {
-                                drawCountry(c, scene, dice);
-                                c.grain(dice, 0.03);
-                            }});
+        add(row->text("id"), lights[chapter++ % lights.size()]);
+    add("dungeons", cavern);
 }
 
 /// What lies behind the home scene; boats, birds and lanterns move through it by themselves.

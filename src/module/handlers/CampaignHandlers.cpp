@@ -1,9 +1,11 @@
 #include "manager/TutorialManager.h"
+#include "module/ActiveTaskData.h"
 #include "module/BattleData.h"
 #include "module/Face.h"
 #include "module/MissionData.h"
 #include "net/PkgMap.h"
 #include "net/campaign.h"
+#include "net/dungeons.h"
 
 using namespace protocol;
 
@@ -12,6 +14,17 @@ namespace {
 // The tutorial's first weapon comes from this fight, whatever else it drops.
 constexpr int weaponStep = 25, firstWeapon = 130015;
 
+/// Hands a fight and its drops over; the options of its playback are set already.
+template <class Reply>
+void play(Reply& reply) {
+    MissionData& mission = MissionData::gi();
+    // Before the report: one without any act ends at once.
+    mission.dropItem = std::move(reply.dropitems);
+    mission.dropCount = std::move(reply.dropcnts);
+    BattleData::gi().setBattleReport(*reply.battle);
+    BattleData::gi().setArrangeHeroData(std::move(reply.arrangerole));
+}
+
 void RseTaskDoHandler(SseTaskDo& reply) {
     MissionData& mission = MissionData::gi();
     BattleData& battle = BattleData::gi();
@@ -19,13 +32,13 @@ void RseTaskDoHandler(SseTaskDo& reply) {
     if (const int best = mission.starOf(int(reply.tid))) battle.canSkip = best >= 3 ? 2 : 1;
     mission.updateTaskData(int(reply.tid), int(reply.battle->result->star));
     battle.showFirstStar = reply.first3star;
+    if (TutorialManager::gi().getStep() == weaponStep) reply.dropitems = {firstWeapon};
+    play(reply);
+}
 
-    // Before the report: one without any act ends at once.
-    mission.dropItem = std::move(reply.dropitems);
-    mission.dropCount = std::move(reply.dropcnts);
-    if (TutorialManager::gi().getStep() == weaponStep) mission.dropItem = {firstWeapon};
-    battle.setBattleReport(*reply.battle);
-    battle.setArrangeHeroData(std::move(reply.arrangerole));
+void SseDungeonDoHandler(SseDungeonDo& reply) {
+    BattleData::gi().canSkip = 1;
+    play(reply);
 }
 
 void SseTaskBATHandler(const SseTaskBAT& reply) {
@@ -42,5 +55,10 @@ void registerCampaignHandlers(PkgMap& replies) {
     replies.on<SseTaskUpdate>([&](const SseTaskUpdate& reply) { mission.update(reply.tasks); });
     replies.on<SseTaskBuy>([&](const SseTaskBuy& reply) { mission.update({*reply.task}); });
     replies.on<SseTaskGroupReward>([&](const SseTaskGroupReward& reply) { mission.updateEat(reply.gid); });
+    replies.on<SseDungeonDo>(SseDungeonDoHandler);
+    replies.on<SseDungeonData>(
+        [](const SseDungeonData& reply) { ActiveTaskData::gi().setData(reply.dungeonchain, reply.dungeon); });
+    replies.on<SseDungeonUpdate>(
+        [](const SseDungeonUpdate& reply) { ActiveTaskData::gi().setTasks(reply.dungeon); });
     replies.on<SseTaskCD>([&](const SseTaskCD&) { mission.setCDTime(0); });
 }

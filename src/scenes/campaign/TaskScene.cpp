@@ -4,22 +4,38 @@
 #include "manager/MovieManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
-#include "uiComponent/ItemSlot.h"
 #include "module/MissionData.h"
+#include "scenes/campaign/country.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 
 namespace {
 
 constexpr double rowHeight = 156, gap = 10;
-/// The picture of a chapter's country, in the list's measure.
-constexpr rt::Size country{608, 1800};
 
 /// A part of the list that has no behaviour of its own.
 std::shared_ptr<View> part(std::string_view symbol) {
     auto made = std::make_shared<View>(symbol);
     made->name = symbol;
     return made;
+}
+
+/// Plays an effect around the fight button, behind it or over it.
+void playAround(const TaskItem& row, std::string_view effect, bool over) {
+    const rt::Node& button = row.getBattleMc();
+    const auto holder = std::make_shared<rt::Node>();
+    holder->setPosition({button.x() + button.width() / 2, button.y() + button.height() / 2});
+    holder->setTouchable(false);
+    row.art().addAt(holder, row.art().indexOf(button) + over);
+    MovieManager::getSkillBitmapMovieByPng(
+        "assets/effect/", effect,
+        [weak = std::weak_ptr(holder), over](const std::shared_ptr<BitmapMovie>& movie) {
+            const auto holder = weak.lock();
+            if (!holder) return;
+            movie->playOnce = over;
+            movie->setPosition({-movie->width() / 2, -movie->height() / 2});
+            holder->add(movie);
+        });
 }
 
 }  // namespace
@@ -81,7 +97,7 @@ void TaskScene::bringUp(bool back) {
     if (!back && (fought == 0 || fought >= next))
         target = next > 0 && next == last ? next - 1 : next;
     else if (fought == last)
-        return scrollTo(-country.height);
+        return scrollTo(-std::numeric_limits<double>::max());
     if (target <= last && rowOf(mission.currentTaskData()[size_t(target)]->id)) scrollTo(-rowHeight * target);
 }
 
@@ -131,10 +147,10 @@ void TaskScene::showSubTask() {
         bottom = start_ + rowHeight * double(i + 1);
     }
     if (complete)
-        bottom = showOther(bottom + gap / 2);
+        showOther(bottom + gap / 2);
     else if (rows_.size() < tasks.size())
-        bottom += put(part("campaign_fog"), view.x, bottom - gap).height();
-    layMap(bottom);
+        put(part("campaign_fog"), view.x, bottom - gap);
+    layCountry(content, std::to_string(chapter.id));
 
     if (!TutorialManager::gi().tutorialMode) tutorialTask();
     showNewUnlock();
@@ -150,8 +166,8 @@ double TaskScene::showPrize(double y) {
     return y + clip.height() + gap;
 }
 
-/// Below the last task of a chapter that is won; returns where that ends.
-double TaskScene::showOther(double y) {
+/// Below the last task of a chapter that is won.
+void TaskScene::showOther(double y) {
     const rt::Rect& view = list("mask_mc").view();
     const TaskChainPtr& chapter = MissionData::gi().selectTaskChain();
     if (!chapter->isEat) {
@@ -169,7 +185,6 @@ double TaskScene::showOther(double y) {
         MissionData::gi().doCurrentTaskIndex = 0;
         continueBattle();
     });
-    return y + continue_->height() + gap;
 }
 
 /// The reward is there for three stars on every task, once.
@@ -179,19 +194,6 @@ void TaskScene::setEatState() {
     const bool ready = !chapter.isEat && MissionData::gi().checkIsComplete(chapter);
     reward_->button("eat_mc").setIsDisable(!ready);
     reward_->button("eat_mc").setEnabled(ready);
-}
-
-/// The chapter's country lies below its tasks and scrolls with them.
-void TaskScene::layMap(double bottom) {
-    const rt::Rect& view = list("mask_mc").view();
-    const auto map = std::make_shared<View>();
-    map->name = "map";
-    auto& ground = map->make<rt::Clip>("campaign_country");
-    showPicture(ground, "campaign/" + std::to_string(MissionData::gi().selectTaskChain()->id) + ".jpg");
-    map->setMask(rt::Rect{0, 0, country.width, std::max(bottom - view.y, view.height)});
-    map->setTouchable(false);
-    put(map, view.x, view.y);
-    list("mask_mc").getNode().setIndex(*map, 0);
 }
 
 TaskItem* TaskScene::rowOf(int task) const {
@@ -209,7 +211,7 @@ void TaskScene::tutorialTask() {
     const TaskPtr next = mission.getCurrentTask();
     const TaskItem* row = next ? rowOf(next->id) : nullptr;
     if (!row) return;
-    playOver(row->getBattleMc(), "blue", false);
+    playAround(*row, "blue", false);
     showArrow(row->getBattleMc());
 }
 
@@ -229,23 +231,6 @@ void TaskScene::showNewUnlock() {
     TaskItem* row = task ? rowOf(task) : nullptr;
     if (!row) return;
     row->lock();
-    playOver(row->getBattleMc(), "firstUnlock", true);
+    playAround(*row, "firstUnlock", true);
     rt::after(*row, 0.5, [row] { row->unlockMovie(); });
-}
-
-void TaskScene::playOver(const rt::Node& part, std::string_view effect, bool once) {
-    rt::Node& content = list("mask_mc").getNode();
-    const rt::Rect place = part.boundsIn(content);
-    auto& holder = content.make<rt::Node>();
-    holder.setPosition({place.x + place.width / 2, place.y + place.height / 2});
-    holder.setTouchable(false);
-    MovieManager::getSkillBitmapMovieByPng(
-        "assets/effect/", effect,
-        [weak = holder.weak_from_this(), once](const std::shared_ptr<BitmapMovie>& movie) {
-            const auto holder = weak.lock();
-            if (!holder) return;
-            movie->playOnce = once;
-            holder->add(movie);
-            movie->setPosition({-movie->width() / 2, -movie->height() / 2});
-        });
 }

@@ -22,17 +22,14 @@ private:
     void changeTaskChain(int index);
     void showSubTask();
     double showPrize(double y);
-    double showOther(double y);
+    void showOther(double y);
     void setEatState();
-    void layMap(double bottom);
     void tutorialTask();
     void showArrow(const rt::Node& target);
     void showNewUnlock();
     TaskItem* rowOf(int task) const;
     template <class T>
     T& put(std::shared_ptr<T> part, double x, double y);
-    /// Plays an effect in the middle of a part of the list.
-    void playOver(const rt::Node& part, std::string_view effect, bool once);
 
     ChapterStrip& strip_;
     std::vector<std::shared_ptr<TaskItem>> rows_;

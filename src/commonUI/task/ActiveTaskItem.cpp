@@ -1,0 +1,59 @@
+#include "commonUI/task/ActiveTaskItem.h"
+
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/ActiveTaskData.h"
+#include "module/Face.h"
+#include "module/UserData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr std::string_view fight = "btn.battle_btn";
+constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
+
+/// 0 to 2 from the easiest on; anything else counts as easy.
+int frameOf(int difficulty) {
+    constexpr int frames[] = {1, 4, 3};
+    return difficulty >= 0 && difficulty < 3 ? frames[difficulty] : 2;
+}
+
+}  // namespace
+
+ActiveTaskItem::ActiveTaskItem() : View("mission_msg_active") {
+    name = "ActiveTaskItem";
+    for (const auto part : {"tf_renwuming", "tf_count", "const_need", "tf_need", "pic_ioc", "list_mc"})
+        child(part).setTouchable(false);
+}
+
+void ActiveTaskItem::setData(const DungeonPtr& dungeon) {
+    dungeon_ = dungeon;
+    text("tf_renwuming", dungeon->name());
+    picture("pic_ioc.pic", dungeon->bossIcon());
+    frame("pic_ioc", frameOf(dungeon->difficulty));
+    frame("list_mc", dungeon->difficulty + 1);
+    text("const_need", Locales::Get("消耗："));
+    text("tf_need", dungeon->need);
+    const bool left = dungeon->counter > 0;
+    text("tf_count", Locales::Get("activeTask_count", {{"v1", dungeon->counter}}))
+        .setColor(rt::Color::rgb(left ? some : none));
+    tap("click_mc", [this] {
+        if (!UIManager::gi().dragMode) Face::gi().tip(dungeon_->dec());
+    });
+    button(fight, Locales::Get("task_battle"), [this] { battleHandler(); }).setSound("btn_mission");
+    button(fight).setIsDisable(!left);
+    if (!left) button(fight).kill();
+}
+
+void ActiveTaskItem::battleHandler() {
+    const UserData& lord = UserData::gi();
+    if (lord.curTili < dungeon_->need) return DataUtil::buyItemById(DataUtil::BAO_ZI_ID, 1);
+    const DungeonChainPtr chain = ActiveTaskData::gi().getChainById(dungeon_->parentID);
+    if (!chain) return;
+    if (lord.level < chain->minLevel || lord.level > chain->maxLevel)
+        return Face::gi().tip(
+            Locales::Get("#v1#至#v2#级才可进行此战役", {{"v1", chain->minLevel}, {"v2", chain->maxLevel}}));
+    if (!chain->isOpen()) return Face::gi().tip(Locales::Get("副本还未开启"));
+    WebManager::gi().activeTaskDo(dungeon_->id);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "commonUI/task/ChapterStrip.h"
+
+/// The dungeons' channel: those of one chain, and how long it stays open.
+class ActiveTaskScene : public View {
+public:
+    /// `longer` is how much the screen exceeds the drawing.
+    ActiveTaskScene(ChapterStrip& strip, double longer);
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void showTaskChannel();
+    void showSubTask();
+    void showTime();
+
+    ChapterStrip& strip_;
+    std::shared_ptr<View> info_;
+};
