@@ -9,7 +9,6 @@
 #include "scenes/heroes/PeiYang.h"
 #include "scenes/heroes/portrait.h"
 #include "scenes/heroes/roads.h"
-#include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -25,7 +24,7 @@ public:
 protected:
     void showWho(const HeroPtr& hero) {
         text("tf_pinzhi", Locales::Get("品质:"));
-        text("tf_name", hero->name()).setColor(qualityColor(hero->quality));
+        text("tf_name", hero->name()).setColor(nameColor(*hero));
         frame("pinji", hero->badgeFrame());
         frame("gleam", hero->badgeFrame());
         showPortrait(*this, "pic_mc", *hero);

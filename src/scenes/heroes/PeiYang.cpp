@@ -9,7 +9,6 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/heroes/portrait.h"
-#include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -187,7 +186,7 @@ void PeiYang::put(View& tab) {
 }
 
 void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
-    text("tf_name", hero.name()).setColor(qualityColor(hero.quality));
+    text("tf_name", hero.name()).setColor(nameColor(hero));
     text("level.tf_lv", hero.level);
     frame("pic_mc", hero.borderFrame());
     frame("pinji", hero.badgeFrame());

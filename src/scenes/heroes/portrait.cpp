@@ -1,10 +1,16 @@
 #include "scenes/heroes/portrait.h"
 
+#include "uiComponent/ItemSlot.h"
+
 void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
     rt::Clip& portrait = view.clip(path);
     portrait.gotoFrame(hero.borderFrame());
     if (auto* seal = dynamic_cast<rt::Clip*>(portrait.find("pinji"))) seal->gotoFrame(hero.badgeFrame());
     view.picture(std::string(path) + ".pic", hero.getIcon());
+}
+
+rt::Color nameColor(const HeroVo& hero) {
+    return hero.isGod() ? rt::Color::rgb(0xffdf8a) : qualityColor(hero.quality);
 }
 
 void showStars(View& view, std::string_view path, int breaks) {

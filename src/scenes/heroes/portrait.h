@@ -5,5 +5,7 @@
 
 /// Shows a hero's icon in the frame of his quality, with its seal where the portrait has one.
 void showPortrait(View& view, std::string_view path, const HeroVo& hero);
+/// For his name on lacquer; a god general's is golden.
+rt::Color nameColor(const HeroVo& hero);
 /// Lights one of five stars for each breakthrough; beyond five, one with their number.
 void showStars(View& view, std::string_view path, int breaks);
