@@ -100,7 +100,7 @@ std::string signedText(int change) {
 
 }  // namespace
 
-PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
+PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none), newAt_(child("life.numbers.tf_new").x()) {
     grow(fillSpace());
     for (const Stat& stat : stats) text(std::string(stat.row) + ".tf_label", Locales::Get(stat.label));
     text("level.tf_dengji", Locales::Get("等级:"));
@@ -199,7 +199,10 @@ void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
         text(numbers + "tf_old", result ? std::to_string(now) : "");
         show(numbers + "arrow", result);
         const rt::Color color = change > 0 ? gain : loss;
-        text(numbers + "tf_new", now + change).setColor(change ? color : ink);
+        rt::TextField& value = text(numbers + "tf_new", now + change);
+        value.setColor(change ? color : ink);
+        // With no change beside it, it stands at the edge of the paper.
+        value.setX(newAt_ + (result ? 0 : 56));
         text(numbers + "tf_change", signedText(change)).setColor(color);
         if (change) arrive(child(numbers + "tf_change"), std::exchange(delay, delay + 0.12));
     }

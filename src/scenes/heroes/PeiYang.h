@@ -29,4 +29,6 @@ private:
     void put(View& tab);
 
     std::shared_ptr<View> selectTab_, resultTab_;
+    /// Where the new values stand in their rows.
+    double newAt_;
 };
