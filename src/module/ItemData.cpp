@@ -2,6 +2,7 @@
 
 #include "module/Face.h"
 #include "module/HeroData.h"
+#include "module/UnionData.h"
 #include "module/UserData.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
@@ -218,6 +219,10 @@ std::vector<protocol::InventoryData> ItemData::getPackItems(int cid) {
         if (amount > 0) items.push_back({.index = row.number(place + "id"), .counter = amount});
     }
     return items;
+}
+
+bool ItemData::canEnhance(const ItemVo& card) {
+    return UserData::gi().level * 3 + UnionData::getEquipLv(UnionData::gi().officialLv) > card.level;
 }
 
 bool ItemData::getHighEquipLevelAndUserLevel() const {

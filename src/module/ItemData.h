@@ -64,6 +64,8 @@ public:
     int getPackIndexByCId(int cid) const;
     /// What a gift pack holds.
     static std::vector<protocol::InventoryData> getPackItems(int cid);
+    /// Whether lord and office allow the card another level.
+    static bool canEnhance(const ItemVo& card);
     /// Whether a good card lags behind its lord.
     bool getHighEquipLevelAndUserLevel() const;
 

@@ -2,6 +2,7 @@
 
 #include "module/EventData.h"
 #include "module/HeroData.h"
+#include "module/UnionData.h"
 #include "module/header/SkillHeader.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
@@ -78,6 +79,10 @@ SkillData::Skills SkillData::getSkillsFromQuality(int quality) const {
     std::ranges::copy_if(skills_, std::back_inserter(result),
                          [quality](const SkillPtr& skill) { return skill->quality == quality; });
     return result;
+}
+
+bool SkillData::canUpgrade(const SkillVo& skill) {
+    return 10 + UnionData::getSkillLv(UnionData::gi().officialLv) > skill.level;
 }
 
 void SkillData::registerMainSkill(const SkillPtr& skill) {

@@ -42,6 +42,9 @@ public:
     bool checkOwner(int cid, int heroId) const;
     Skills getSkillsFromQuality(int quality) const;
 
+    /// Whether the lord's office allows the skill another level.
+    static bool canUpgrade(const SkillVo& skill);
+
     /// Heroes' own skills: the object registered here is the hero's.
     SkillPtr getMainSkillById(int id) const { return find(mainSkills_, &SkillVo::id, id); }
     void registerMainSkill(const SkillPtr& skill);

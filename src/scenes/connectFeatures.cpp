@@ -7,6 +7,7 @@
 #include "runtime/Device.h"
 #include "scenes/BattleScene.h"
 #include "scenes/CampaignScene.h"
+#include "scenes/cards/connectCards.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "util/DataUtil.h"
@@ -30,6 +31,7 @@ void connectFeatures() {
     Launch::add(Launch::SHOW_JIANGXINGLU, [] { CampaignScene::openOn(CampaignScene::BOSS); });
     Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
 
+    connectCards();
     connectFormation();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;

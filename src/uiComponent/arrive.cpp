@@ -15,3 +15,9 @@ void arrive(rt::Node& node, double delay) {
         .ease(rt::ease::backOut)
         .delay(delay);
 }
+
+void arriveInTurn(rt::Node& rows) {
+    constexpr double pause = 0.05, last = 0.3;
+    double delay = 0;
+    for (const auto& row : rows.children()) arrive(*row, std::exchange(delay, std::min(delay + pause, last)));
+}

@@ -4,3 +4,5 @@
 
 /// Lets a node come softly; it stands where it belongs and takes taps from the start.
 void arrive(rt::Node& node, double delay = 0);
+/// Lets the rows of a list come one after the other.
+void arriveInTurn(rt::Node& rows);

@@ -8,8 +8,6 @@
 #include "module/HorseData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
-#include "module/UnionData.h"
-#include "module/UserData.h"
 #include "scenes/heroes/portrait.h"
 #include "scenes/heroes/roads.h"
 #include "scenes/roads.h"
@@ -296,8 +294,7 @@ std::vector<InfoWindow::Choice> InfoWindow::skillChoices(const SkillPtr& skill) 
 
 std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
     if (use_ == InfoUse::look) return {closing()};
-    const int most = UserData::gi().level * 3 + UnionData::getEquipLv(UnionData::gi().officialLv);
-    const bool allowed = most > item->level;
+    const bool allowed = ItemData::canEnhance(*item);
     const Choice strengthen{"强化",
                             [this, item, allowed] {
                                 if (!allowed) return Face::gi().tip(Locales::Get("upgradeAlert"));

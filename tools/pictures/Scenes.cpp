@@ -136,12 +136,15 @@ void addEffects(std::vector<Picture>& pictures) {
         std::string_view name;
         std::uint32_t ink;
         bool once;
+        int rows = 4;
     };
-    for (const Burst burst : {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
-                              Burst{"winStar", 0xffe070, true}, Burst{"effect_upgradeEquip", 0xff9040, false},
-                              Burst{"breakMc", 0xff5030, true}})
+    for (const Burst burst :
+         {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
+          Burst{"winStar", 0xffe070, true}, Burst{"effect_upgradeEquip", 0xff9040, true, 2},
+          Burst{"breakMc", 0xff5030, true}})
         pictures.push_back(atlas(
-            "effect/" + std::string(burst.name) + ".png", 5, 4, 192, [burst](Canvas& c, Dice&, double time) {
+            "effect/" + std::string(burst.name) + ".png", 5, burst.rows, 192,
+            [burst](Canvas& c, Dice&, double time) {
                 const Ink ink = burst.ink, white = {0xffffff};
                 const double fade = burst.once ? std::pow(1 - time, 0.7)
                                                : 0.75 + 0.25 * std::sin(time * 2 * std::numbers::pi);

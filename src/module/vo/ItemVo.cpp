@@ -85,6 +85,20 @@ EquipRefinData::EquipRefinData(int id) : id(id) {
     exp = row.number("Exp");
 }
 
+int Refinement::needed() const {
+    if (step >= top) return 0;
+    constexpr int best = 730001, second = 730011;
+    return EquipRefinData((quality == 1 ? best : second) + step).exp;
+}
+
+void Refinement::add(int amount) {
+    exp += amount;
+    for (int need = needed(); need > 0 && exp >= need; need = needed()) {
+        exp -= need;
+        step++;
+    }
+}
+
 DropVo::DropVo(int id) {
     const TableRow& row = ConfigData::table(ConfigData::DROP_TXT).row(id);
     type = row.number(ItemHeader::type);

@@ -35,6 +35,19 @@ struct EquipRefinData {
     int id, quality, level, exp;
 };
 
+/// How far a card is refined, and what more experience would make of it.
+struct Refinement {
+    /// Nothing leads beyond this step.
+    static constexpr int top = 10;
+
+    int quality = 1, step = 0, exp = 0;
+
+    /// What the step takes; 0 at the top.
+    int needed() const;
+    /// Passes as many steps as the experience is enough for.
+    void add(int amount);
+};
+
 /// What a fight may drop.
 struct DropVo {
     struct Entry {

@@ -12,6 +12,7 @@
 #include "module/HorseData.h"
 #include "module/UserData.h"
 #include "net/formation.h"
+#include "scenes/cards/EquipLevel.h"
 #include "scenes/formation/ChangeItem.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
@@ -230,6 +231,8 @@ ZhenXing::ZhenXing()
 }
 
 void ZhenXing::shown() {
+    // Enhancing a card from here leads back here.
+    EquipLevel::isFromList = false;
     UIManager::gi().uiBottom->resetButtons();
     update(true);
 }

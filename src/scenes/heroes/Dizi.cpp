@@ -111,13 +111,6 @@ private:
     }
 };
 
-/// Rows come one after the other.
-void arriveInTurn(rt::Node& rows) {
-    constexpr double pause = 0.05, last = 0.3;
-    double delay = 0;
-    for (const auto& row : rows.children()) arrive(*row, std::exchange(delay, std::min(delay + pause, last)));
-}
-
 }  // namespace
 
 Dizi::Dizi() : Scene("dizi_ui", Fit::none) {

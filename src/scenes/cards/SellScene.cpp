@@ -1,0 +1,196 @@
+#include "scenes/cards/SellScene.h"
+
+#include "commonUI/cards/CardRow.h"
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/HorseData.h"
+#include "module/ItemData.h"
+#include "module/UserData.h"
+#include "scenes/cards/Zhuangbei.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+#include "window/InfoWindow.h"
+
+namespace {
+
+/// The ids that are ticked, and who hears of a change.
+struct Ticks {
+    std::vector<int>& ids;
+    std::function<void()> changed;
+};
+
+/// A card for sale.
+class SaleRow : public CardRow {
+public:
+    SaleRow() : CardRow("skill_canwu_item_mc") {}
+
+protected:
+    void offer(const ObjectPtr& card, int price, const Ticks& ticks) {
+        showCard(card);
+        text("const_value", Locales::Get("售价:"));
+        text("tf_value", price);
+        hide("jie");
+        mark(std::ranges::count(ticks.ids, card->id) > 0);
+        ticks_ = std::make_unique<Ticks>(ticks);
+    }
+
+    void toggle() {
+        if (UIManager::gi().dragMode) return;
+        std::vector<int>& ids = ticks_->ids;
+        const bool on = std::erase(ids, data()->id) == 0;
+        if (on) ids.push_back(data()->id);
+        if (const std::string owner = data()->getOwner(); on && !owner.empty())
+            TextTipManager::gi().addTip(owner + Locales::Get("已经使用了！"));
+        mark(on);
+        ticks_->changed();
+    }
+
+private:
+    void mark(bool on) {
+        frame("info_mc", on ? 2 : 1);
+        frame("row", on ? 2 : 1);
+    }
+
+    std::unique_ptr<Ticks> ticks_;
+};
+
+class SelectItem : public SaleRow {
+public:
+    SelectItem() { name = "SelectItem"; }
+
+    void setData(const ItemPtr& card, const Ticks& ticks) {
+        offer(card, card->sellPrice, ticks);
+        showMark(clip("type_mc"), *card);
+        if (card->quality < 3) showStep(*this, "jie", card->strengthLevel);
+        onTouch(rt::Touch::TAP, *this, [this] { toggle(); });
+    }
+};
+
+/// Its picture tells more about the horse; the rest of the row ticks it.
+class HorseSelectItem : public SaleRow {
+public:
+    HorseSelectItem() { name = "HorseSelectItem"; }
+
+    void setData(const HorsePtr& horse, const Ticks& ticks) {
+        offer(horse, horse->sellPrice, ticks);
+        hide("type_mc");
+        rt::TextField& stats = text("tf_shuxing");
+        stats.setX(child("tf_name").x());
+        std::string line;
+        for (const auto& [label, value] : {std::pair("生命", horse->life),
+                                           {"攻击", horse->attack},
+                                           {"防御", horse->defence},
+                                           {"速度", horse->speed}})
+            line += Locales::Get(label) + "+" + std::to_string(value) + " ";
+        text("tf_shuxing", line);
+        onTouch(rt::Touch::TAP, *this, [this](const rt::Touch& touch) {
+            if (!child("pic_mc").contains(*touch.target)) toggle();
+        });
+    }
+
+protected:
+    void showInfo() override { openInfoWindow(data(), 1); }
+};
+
+/// Those that nobody wears.
+template <class Card>
+std::vector<std::shared_ptr<Card>> unworn(std::vector<std::shared_ptr<Card>> cards) {
+    std::erase_if(cards, [](const auto& card) { return card->owner > 0; });
+    return cards;
+}
+
+template <class Card>
+void keepOffered(std::vector<int>& ids, const std::vector<std::shared_ptr<Card>>& cards) {
+    std::erase_if(ids, [&](int id) { return !find(cards, &Card::id, id); });
+}
+
+}  // namespace
+
+SellScene::SellScene() : Scene("sell_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    shift(*this, "bottom", 0, longer);
+    button("bottom.ok_btn", Locales::Get("确定"), [this] { confirm(); });
+    const auto rebuild = [this] {
+        if (onStage()) build();
+    };
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, rebuild);
+    on(HorseData::gi(), HorseData::HORSEUPDATE, rebuild);
+    // After a lost connection; only now it is known who wears what.
+    on(UserData::gi(), UserData::STATE_FILLED, rebuild);
+}
+
+void SellScene::shown() { UIManager::gi().showSimpleUserInfo(); }
+
+void SellScene::hidden() {
+    chosen().clear();
+    list("_mask").killItems();
+    list("_mask").clear();
+}
+
+void SellScene::setType(std::string_view type) {
+    horses_ = type == "horse";
+    text("label_btn.tf", Locales::Get(horses_ ? "出售坐骑" : "出售装备"));
+    build();
+    arriveInTurn(list("_mask").getNode());
+}
+
+std::vector<int>& SellScene::chosen() const {
+    return horses_ ? HorseData::gi().selectSellHorses : ItemData::gi().selectSellItem;
+}
+
+void SellScene::build() {
+    const Ticks ticks{chosen(), [this] { showSum(); }};
+    if (horses_) {
+        HorseData::Horses horses = unworn(HorseData::gi().horses());
+        std::ranges::reverse(horses);
+        keepOffered(chosen(), horses);
+        list<HorseSelectItem>("_mask", std::move(horses), ticks);
+    } else {
+        const ItemData& data = ItemData::gi();
+        ItemData::Items cards = unworn(data.equips(data.currentChannel));
+        keepOffered(chosen(), cards);
+        list<SelectItem>("_mask", std::move(cards), ticks);
+    }
+    showSum();
+}
+
+void SellScene::showSum() {
+    std::int64_t sum = 0;
+    for (const int id : chosen()) {
+        if (horses_)
+            sum += HorseData::gi().getHorseById(id)->sellPrice;
+        else
+            sum += ItemData::gi().getItemById(id)->sellPrice;
+    }
+    text("bottom.tf_count", Locales::Get("chosenForSale", {{"v1", chosen().size()},
+                                                           {"v2", Locales::Get(horses_ ? "兽魂" : "银两")}}));
+    text("bottom.tf_sum", sum);
+}
+
+void SellScene::confirm() {
+    if (chosen().empty()) {
+        if (horses_) return ScenesManager::gi().goBack();
+        ScenesManager::gi().addScene<Zhuangbei>();
+        return;
+    }
+    const bool precious = std::ranges::any_of(chosen(), [this](int id) {
+        return (horses_ ? HorseData::gi().getHorseById(id)->quality
+                        : ItemData::gi().getItemById(id)->quality) <= 2;
+    });
+    if (!precious) return sell();
+    WindowManager::gi().openAlertWindow(
+        {.title = Locales::Get("提示"),
+         .text = Locales::Get(horses_ ? "您选择了出售甲级/乙级的坐骑，确定吗？"
+                                      : "您选择了出售甲级/乙级的装备，确定吗？"),
+         .onRight = [this] { sell(); },
+         .right = Locales::Get("确定"),
+         .left = Locales::Get("取消")});
+}
+
+/// What is sold leaves the list, and so the choice, with the answer; a refusal leaves both as they are.
+void SellScene::sell() { WebManager::gi().callSceCardSell({chosen().begin(), chosen().end()}); }

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Registers the screens about equipment, skills and strategies.
+void connectCards();
