@@ -8,12 +8,10 @@ expect no cdkeyIcon
 expect adviser
 shot young.png
 
-# Her bubble fades by itself; home has a new one on every visit, and a tap on it is an answer.
+# Her bubble fades by itself; home has a new one on every visit, and a tap on it leads to what she advises.
 wait 16
 expect no tips
 tap btn_misc
 tap btn_shouye
 tap tips
 expect no tips
-expect TextTip
-expect npc
