@@ -365,6 +365,36 @@ void Game::removeCards(std::span<const std::uint32_t> ids) {
 }
 
 void Game::refresh(CardData& card) {
+    rearm([&] { measure(card); });
+}
+
+void Game::rearm(const std::function<void()>& change) {
+    arm(-1);
+    change();
+    arm(1);
+}
+
+void Game::arm(int sign) {
+    using Slot = Opt<std::int32_t> ArrangeData::*;
+    // Skills bring nothing of this kind.
+    constexpr std::array<Slot, 10> slots = {
+        &ArrangeData::s4, &ArrangeData::s5,  &ArrangeData::s6,  &ArrangeData::s7,  &ArrangeData::s8,
+        &ArrangeData::s9, &ArrangeData::s10, &ArrangeData::s11, &ArrangeData::s12, &ArrangeData::s13};
+    for (const ArrangeData& place : player.arranges) {
+        RoleData* hero = role(place.rid);
+        for (const Slot slot : slots) {
+            const CardData* worn = hero && place.*slot > 0 ? card(place.*slot) : nullptr;
+            if (!worn) continue;
+            const StatData& stat = *worn->curstat;
+            hero->life += sign * stat.life;
+            hero->attack += sign * stat.attack;
+            hero->defence += sign * stat.defence;
+            hero->intelligence += sign * stat.intelligence;
+        }
+    }
+}
+
+void Game::measure(CardData& card) const {
     const int level = card.level;
     const auto stats = [&](const TableRow& row, int at, std::string_view life, std::string_view attack,
                            std::string_view defence, std::string_view wit, std::string_view speed,

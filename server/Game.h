@@ -89,6 +89,8 @@ public:
     void removeCards(std::span<const std::uint32_t> ids);
     /// Computes what hangs on the card's level.
     void refresh(CardData& card);
+    /// Changes cards or who carries them: heroes gain what their cards bring and lose what they give away.
+    void rearm(const std::function<void()>& change);
 
     RoleData& addRole(int rid);
     RoleData* role(int rid);
@@ -109,6 +111,8 @@ private:
 
     void learn(const MessageInfo& info, const void* message);
     void passTime();
+    void arm(int sign);
+    void measure(CardData& card) const;
 
     Send send_;
     std::unordered_map<int, Entry> answers_;  // by the request's packet type

@@ -51,10 +51,22 @@ SseArrangeRole arrange(Game& game, const SceArrangeRole& ask) {
         formation.push_back(entry);
     }
     std::ranges::sort(formation, {}, [](const ArrangeData& entry) { return entry.position.get(); });
-    game.player.arranges = std::move(formation);
+    game.rearm([&] { game.player.arranges = std::move(formation); });
     SseArrangeRole reply;
     reply.arranges = game.player.arranges;
     return reply;
+}
+
+/// Puts the card there; whoever carried it gets what lay in the slot.
+void exchange(Game& game, int card, ArrangeData& place, Slot slot, SseArrangeSlot& reply) {
+    for (ArrangeData& entry : game.player.arranges) {
+        const auto holder = std::ranges::find_if(slots, [&](Slot s) { return entry.*s == card; });
+        if (holder == slots.end()) continue;
+        entry.** holder = place.*slot;
+        if (entry.position != place.position) reply.arranges.push_back(entry);
+    }
+    place.*slot = card;
+    reply.arranges.push_back(place);
 }
 
 SseArrangeSlot putCard(Game& game, const SceArrangeSlot& ask) {
@@ -66,15 +78,7 @@ SseArrangeSlot putCard(Game& game, const SceArrangeSlot& ask) {
 
     const Slot slot = slots[size_t(ask.sid - 1)];
     SseArrangeSlot reply;
-    for (ArrangeData& entry : game.player.arranges) {
-        const auto holder = std::ranges::find_if(slots, [&](Slot s) { return entry.*s == ask.cid; });
-        if (holder == slots.end()) continue;
-        // Whoever carried the card gets what lay in the slot.
-        entry.** holder = (*place).*slot;
-        if (entry.position != place->position) reply.arranges.push_back(entry);
-    }
-    (*place).*slot = ask.cid;
-    reply.arranges.push_back(*place);
+    game.rearm([&] { exchange(game, ask.cid, *place, slot, reply); });
     return reply;
 }
 

@@ -95,7 +95,7 @@ void LineUp::grow(double longer) {
     }
     const rt::Rect view = pages_->view();
     pages_->setViewRect({view.x, view.y, view.width, view.height + taller});
-    for (const auto panel : {"itemsMc", "starMc"})
+    for (const auto panel : {"itemsMc", "starMc", "places"})
         for (const auto& slot : child(panel).children()) {
             // The first one keeps its distance to the top, the last one to the bottom.
             const double row = std::round(slot->y() / 103);
@@ -103,7 +103,7 @@ void LineUp::grow(double longer) {
         }
     child("ground").setY(child("ground").y() + taller);
     clip("ground").setHeight(clip("ground").height() + air);
-    child("heroInfoMc").setY(child("heroInfoMc").y() + taller);
+    for (const auto panel : {"heroInfoMc", "nobody"}) child(panel).setY(child(panel).y() + taller);
     for (const auto part : {"yuanIcon", "yuanfen_mc", "starInfo"}) {
         rt::Node& low = child("heroInfoMc." + std::string(part));
         low.setY(low.y() + air / 2);
@@ -125,6 +125,8 @@ void LineUp::build(const HeroData::Heroes& heroes, int pages, int page) {
         });
         pages_->addItem(item, view.x + i * view.width, view.y);
     }
+    text("nobody.tf_free", Locales::Get("freePlaces", {{"v1", count - int(heroes.size())}}));
+    text("nobody.tf_why", Locales::Get("武将缘分齐聚，战力更上层楼"));
     pages_->gotoPage(page);
 }
 
@@ -145,6 +147,8 @@ void LineUp::showPanels(bool on) {
     show("itemsMc", on && !stars_);
     show("starMc", on && stars_);
     show("heroInfoMc", on);
+    show("places", !on);
+    show("nobody", !on);
     show("heroInfoMc.starInfo", stars_);
     show("heroInfoMc.yuanIcon", !stars_);
     show("heroInfoMc.yuanfen_mc", !stars_);
