@@ -176,7 +176,8 @@ std::string DataUtil::stringHandler(std::string_view text, int width) {
 }
 
 int DataUtil::randomBetweenInt(int a, int b) {
-    static std::mt19937 random(std::random_device{}());
+    // By the device's clock: a story, which drives it, goes the same way every time.
+    static std::mt19937 random(static_cast<std::mt19937::result_type>(rt::Device::gi().time()));
     return static_cast<int>(std::lround(a + (b - a) * std::uniform_real_distribution(0.0, 1.0)(random)));
 }
 
