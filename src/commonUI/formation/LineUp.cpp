@@ -125,8 +125,9 @@ void LineUp::build(const HeroData::Heroes& heroes, int pages, int page) {
         });
         pages_->addItem(item, view.x + i * view.width, view.y);
     }
-    text("nobody.tf_free", Locales::Get("freePlaces", {{"v1", count - int(heroes.size())}}));
-    text("nobody.tf_why", Locales::Get("武将缘分齐聚，战力更上层楼"));
+    const int free = count - int(heroes.size());
+    text("nobody.tf_free", free ? Locales::Get("freePlaces", {{"v1", free}}) : "");
+    text("nobody.tf_why", free ? Locales::Get("武将缘分齐聚，战力更上层楼") : "");
     pages_->gotoPage(page);
 }
 
@@ -140,7 +141,13 @@ void LineUp::showNobody() {
 void LineUp::showStars(bool on) {
     stars_ = on;
     showPanels(somebody_);
-    for (const auto& slot : child(on ? "starMc" : "itemsMc").children()) arrive(*slot);
+    arriveSlots();
+}
+
+void LineUp::arriveSlots() {
+    double delay = 0;
+    for (const auto& slot : child(stars_ ? "starMc" : "itemsMc").children())
+        arrive(*slot, std::exchange(delay, delay + 0.02));
 }
 
 void LineUp::showPanels(bool on) {
@@ -180,6 +187,7 @@ void LineUp::showHero(HeroVo& hero, const HeroData::Cards& cards, int exp) {
     for (CardSlot& slot : slots_) slot.show(cards[size_t(slot.sid() - 1)], hero.level);
     showBonuses();
     showDestinies(hero);
+    if (std::exchange(shown_, hero.id) != hero.id) arriveSlots();
 }
 
 void LineUp::showBonuses() {

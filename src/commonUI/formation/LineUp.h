@@ -34,6 +34,7 @@ private:
     class Page;
     void showStars(bool on);
     void showPanels(bool on);
+    void arriveSlots();
     void showDestinies(HeroVo& hero);
     void showBonuses();
 
@@ -43,4 +44,6 @@ private:
     std::shared_ptr<ScrollContainer> pages_;
     std::vector<CardSlot> slots_;
     bool stars_ = false, somebody_ = false;
+    /// The last hero's id.
+    int shown_ = 0;
 };

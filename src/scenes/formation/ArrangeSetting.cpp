@@ -21,13 +21,12 @@ constexpr double lifted = 1.12, leftBehind = 0.35;
 
 std::string cell(int position) { return "hero" + std::to_string(position); }
 
-void showCard(View& view, rt::Clip& card, const HeroVo& hero) {
+void showCard(rt::Clip& card, const HeroVo& hero) {
     card.gotoFrame(hero.borderFrame());
     card.child<rt::Clip>("pinji").gotoFrame(hero.badgeFrame());
     card.child<rt::TextField>("tf_name").setText(hero.name());
     card.child<rt::TextField>("tf_lv").setText(std::to_string(hero.level));
     showPicture(card.child("pic"), hero.getIcon());
-    view.changed();
 }
 
 }  // namespace
@@ -78,8 +77,8 @@ void ArrangeSetting::showMode() {
     const auto mode = [](bool chosen) { return chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP; };
     button("btn_remove").changeButtonMode(mode(!replacing_));
     button("btn_change").changeButtonMode(mode(replacing_));
-    View::show("btn_ok", !replacing_);
-    View::show("btn_cancel", !replacing_);
+    show("btn_ok", !replacing_);
+    show("btn_cancel", !replacing_);
     text("tf_info", Locales::Get(replacing_ ? "点击武将头像，更换上阵武将" : "排列武将阵型，可进行拖拽操作"));
     update();
 }
@@ -109,7 +108,7 @@ void ArrangeSetting::showPlace(int position) {
     // A hero who stands on a closed place can still be moved off it.
     if (hero) {
         place.gotoFrame(TAKEN);
-        return showCard(*this, place.child<rt::Clip>("pic"), *hero);
+        return showCard(place.child<rt::Clip>("pic"), *hero);
     }
     place.gotoFrame(open && !replacing_ ? FREE : CLOSED);
     if (open && !replacing_) return;
@@ -190,7 +189,7 @@ void ArrangeSetting::move(rt::Point finger) {
 
 void ArrangeSetting::lift() {
     dragged_ = std::make_shared<rt::Clip>("heroDragItem");
-    showCard(*this, dragged_->child<rt::Clip>("card"), *heroAt(from_));
+    showCard(dragged_->child<rt::Clip>("card"), *heroAt(from_));
     dragged_->setTouchable(false);
     dragged_->setScale(lifted);
     art().add(dragged_);
@@ -208,7 +207,7 @@ int ArrangeSetting::placeAt(rt::Point finger) const {
 
 void ArrangeSetting::aim(int position) {
     if (position == std::exchange(target_, position)) return;
-    View::show("mark", position != 0);
+    show("mark", position != 0);
     if (position) child("mark").setPosition(child(cell(position)).position());
 }
 
