@@ -99,6 +99,10 @@ SseFriendInfo look(Game& game, std::string_view uid) {
     Game theirs(game.tables, [](ConstView) {});
     constexpr std::array weapons = {130002, 130003, 130006, 130008, 130009};
     constexpr std::array armours = {130022, 130021, 130024, 130023, 130025};
+    constexpr std::array jewels = {130041, 130044, 130045, 130048, 130050};
+    constexpr std::array skills = {150003, 150012, 150015, 150020, 150014};
+    constexpr std::array stars = {570011, 570022, 570033, 570021, 570044};
+    constexpr int starLevel = 20;
     constexpr std::array places = {2, 1, 3, 5, 8};
     for (size_t i = 0; i < player->heroes.size(); i++) {
         RoleData& role = theirs.addRole(player->heroes[i]);
@@ -109,6 +113,9 @@ SseFriendInfo look(Game& game, std::string_view uid) {
         entry.rid = role.rid;
         entry.s4 = theirs.addCard(weapons[i]).id;
         entry.s5 = theirs.addCard(armours[i]).id;
+        entry.s6 = theirs.addCard(jewels[i]).id;
+        if (i < 3) entry.s2 = theirs.addCard(skills[i]).id;
+        if (player->level >= starLevel) entry.s8 = theirs.addCard(stars[i]).id;
         if (i == 0) entry.s7 = theirs.addCard(530002).id;
     }
     reply.cards = theirs.player.cards;

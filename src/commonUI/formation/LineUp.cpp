@@ -184,7 +184,11 @@ void LineUp::showHero(HeroVo& hero, const HeroData::Cards& cards, int exp) {
     show("heroInfoMc.bar", part > 0);
     child("heroInfoMc.bar").setWidth(std::max(least, full * part));
 
-    for (CardSlot& slot : slots_) slot.show(cards[size_t(slot.sid() - 1)], hero.level);
+    for (CardSlot& slot : slots_) {
+        slot.show(cards[size_t(slot.sid() - 1)], hero.level);
+        // Nothing can be put in there.
+        if (mode_ == TeamScroll::OTHER) hide(slotPath(slot.sid()) + ".plus");
+    }
     showBonuses();
     showDestinies(hero);
     if (std::exchange(shown_, hero.id) != hero.id) arriveSlots();
