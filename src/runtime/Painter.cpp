@@ -26,19 +26,29 @@ void straighten(Bitmap& bitmap) {
     }
 }
 
+/// In parts: SDL's software renderer miscounts within triangles much larger than these.
 void geometry(SDL_Renderer* renderer, SDL_Texture* texture, const Matrix& matrix, const Rect& area,
               const SDL_FRect& uv, SDL_Color color) {
-    const Point corners[] = {
-        {area.x, area.y}, {area.right(), area.y}, {area.right(), area.bottom()}, {area.x, area.bottom()}};
-    const SDL_FPoint textureCorners[] = {
-        {uv.x, uv.y}, {uv.x + uv.w, uv.y}, {uv.x + uv.w, uv.y + uv.h}, {uv.x, uv.y + uv.h}};
-    SDL_Vertex vertices[4];
-    for (int i = 0; i < 4; ++i) {
-        const Point p = matrix * corners[i];
-        vertices[i] = {{float(p.x), float(p.y)}, color, textureCorners[i]};
-    }
-    const int order[] = {0, 1, 2, 0, 2, 3};
-    SDL_RenderGeometry(renderer, texture, vertices, 4, order, 6);
+    constexpr double largest = 400;
+    const auto parts = [&](Point from, Point to) {
+        const Point way = matrix * to - matrix * from;
+        return std::clamp(int(std::ceil(std::hypot(way.x, way.y) / largest)), 1, 16);
+    };
+    const int columns = parts({area.x, area.y}, {area.right(), area.y});
+    const int rows = parts({area.x, area.y}, {area.x, area.bottom()});
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> order;
+    for (int row = 0; row <= rows; ++row)
+        for (int column = 0; column <= columns; ++column) {
+            const double right = double(column) / columns, down = double(row) / rows;
+            const Point p = matrix * Point{area.x + area.width * right, area.y + area.height * down};
+            const SDL_FPoint source{float(uv.x + uv.w * right), float(uv.y + uv.h * down)};
+            const int here = int(vertices.size()), above = here - columns - 1;
+            vertices.push_back({{float(p.x), float(p.y)}, color, source});
+            if (row && column) order.insert(order.end(), {above - 1, above, here, above - 1, here, here - 1});
+        }
+    SDL_RenderGeometry(renderer, texture, vertices.data(), int(vertices.size()), order.data(),
+                       int(order.size()));
 }
 
 }  // namespace

@@ -11,6 +11,10 @@ double quadInOut(double t) { return t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 -
 double quintOut(double t) { return 1 - std::pow(1 - t, 5); }
 double circOut(double t) { return std::sqrt(1 - (t - 1) * (t - 1)); }
 double expoOut(double t) { return t >= 1 ? 1 : 1 - std::pow(2, -10 * t); }
+double expoInOut(double t) {
+    if (t < 0.5) return t <= 0 ? 0 : std::pow(2, 20 * t - 11);
+    return t >= 1 ? 1 : 1 - std::pow(2, 9 - 20 * t);
+}
 double backIn(double t) { return t * t * (2.70158 * t - 1.70158); }
 double backOut(double t) { return 1 - backIn(1 - t); }
 }  // namespace ease

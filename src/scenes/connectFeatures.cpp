@@ -10,6 +10,7 @@
 #include "scenes/cards/connectCards.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
+#include "scenes/heroes/connectHeroes.h"
 #include "util/DataUtil.h"
 #include "window/BattleBatResultWindow.h"
 
@@ -33,6 +34,7 @@ void connectFeatures() {
 
     connectCards();
     connectFormation();
+    connectHeroes();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;
 }

@@ -25,7 +25,10 @@ until TextTip 没有足够魂
 expect GhostItem[0].tf_name 曹操魂魄
 tap GhostItem[0].btn
 received SceRoleRecall rid=110003
+until RecallWindow.btn_right
+tap RecallWindow.btn_right
 until HeroItem
+wait 0.5
 tap tab_ghost
 until GhostItem[0].tf_name 周瑜魂魄
 

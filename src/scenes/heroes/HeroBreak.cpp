@@ -1,0 +1,115 @@
+#include "scenes/heroes/HeroBreak.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/SoundManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/HeroData.h"
+#include "module/UserData.h"
+#include "net/heroes.h"
+#include "scenes/heroes/Dizi.h"
+#include "scenes/heroes/portrait.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/shine.h"
+#include "util/Locales.h"
+
+HeroBreak::HeroBreak() : Scene("herobreak_ui", Fit::none) {
+    const double longer = fillSpace();
+    child("ground").setHeight(child("ground").height() + longer);
+    const std::pair<std::string_view, double> parts[] = {
+        {"tf_info", 0.1}, {"hero", 0.3}, {"souls", 0.7}, {"btn_close", 1}, {"btn_break", 1}};
+    for (const auto& [part, share] : parts) child(part).setY(child(part).y() + longer * share);
+
+    text("title.tf", Locales::Get("武将突破"));
+    text("tf_info", Locales::Get("使用武将本人魂魄提升层次，每提升一层，获得30潜力。"));
+    text("hero.const_quality", Locales::Get("品质:"));
+    text("hero.const_lv", Locales::Get("等级:"));
+    text("hero.const_break", Locales::Get("层次:"));
+    text("hero.const_qianli", Locales::Get("潜力:"));
+    text("souls.const_need", Locales::Get("突破需魂魄:"));
+    text("souls.const_have", Locales::Get("拥有魂魄:"));
+    button("btn_close", Locales::Get("关闭"), [] { ScenesManager::gi().addScene<Dizi>(); });
+    button("btn_break", Locales::Get("突破"), [this] { breakThrough(); });
+
+    on(HeroData::gi(), HeroData::HERO_BREAK, [this] {
+        spent_ = 0;
+        if (!onStage()) return;
+        showBaseInfo();
+        celebrate();
+    });
+    WebManager::gi().onFailed<protocol::SseRoleBreak>(*this, [this] {
+        if (const int kept = std::exchange(spent_, 0)) soul_->count += kept;
+    });
+    // After a lost connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        spent_ = 0;
+        if (onStage()) shown();
+    });
+}
+
+void HeroBreak::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    const HeroData& heroes = HeroData::gi();
+    // The last stack may be used up, and who comes back from elsewhere has chosen none.
+    if (const HeroPtr soul = heroes.getGhostById(heroes.selectHero)) soul_ = soul;
+    hero_ = soul_ ? heroes.getHeroById(soul_->id) : nullptr;
+    if (!hero_) return;
+    text("hero.tf_name", hero_->name()).setColor(qualityColor(hero_->quality));
+    text("hero.tf_lv", hero_->level);
+    item("souls.soul", soul_->soulId);
+    showPortrait();
+    showBaseInfo();
+}
+
+void HeroBreak::hidden() {
+    removePicture("hero.pic_mc.pic");
+    HeroData::gi().selectHero = 0;
+}
+
+void HeroBreak::showPortrait() {
+    frame("hero.pic_mc", hero_->borderFrame());
+    frame("hero.quality", hero_->badgeFrame());
+    picture("hero.pic_mc.pic", hero_->getImg());
+}
+
+void HeroBreak::showBaseInfo() {
+    if (!hero_) return;
+    const int held = soul_->count, needed = hero_->breakNeedSoulNum;
+    const bool ready = held >= needed;
+    text("hero.tf_qianli", hero_->qianli());
+    text("hero.tf_break", hero_->breakNum);
+    showStars(*this, "hero.stars", hero_->breakNum);
+    text("souls.tf_need", needed);
+    text("souls.tf_have", held);
+    text("souls.tf_bar", std::to_string(held) + "/" + std::to_string(needed));
+    show("souls.enough", ready);
+    show("souls.bar", !ready && held > 0);
+    if (!ready) {
+        constexpr double full = 420;
+        rt::Node& bar = child("souls.bar");
+        bar.setWidth(std::max(bar.height(), full * held / needed));
+    }
+    button("btn_break").setIsDisable(!ready);
+}
+
+void HeroBreak::breakThrough() {
+    if (!hero_ || soul_->count < hero_->breakNeedSoulNum)
+        return TextTipManager::gi().addTip(Locales::Get("魂魄数量不足！"));
+    spent_ = hero_->breakNeedSoulNum;
+    soul_->count -= spent_;
+    WebManager::gi().callSceRoleBreak(hero_->id);
+}
+
+void HeroBreak::celebrate() {
+    showPortrait();
+    SoundManager::getInstance().play("putskill");
+    rt::Node& flash = child("hero.flash");
+    flash.setAlpha(1);
+    tween(flash, 1.2).alpha(0).ease(rt::ease::quadIn);
+    if (const int star = hero_->breakNum; star >= 1 && star <= 5)
+        land(child("hero.stars.star" + std::to_string(star)), 0.1);
+    arrive(child("hero.tf_break"), 0.2);
+    arrive(child("hero.tf_qianli"), 0.35);
+}

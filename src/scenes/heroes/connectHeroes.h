@@ -1,0 +1,4 @@
+#pragma once
+
+/// Lets other features open what heroes go through: their coming, breakthroughs, transfers.
+void connectHeroes();

@@ -1,0 +1,27 @@
+# Souls raise their own hero; a refusal gives them back.
+start 640x960
+state rolesouls=[{rid=340001 counter=38}]
+enter
+feature 8
+until GhostItem
+tap GhostItem[0].btn
+until HeroBreak
+wait 0.5
+shot ready.png
+refuse SceRoleBreak 2003
+tap btn_break
+until TextTip 没有足够魂
+wait 0.5
+tap btn_break
+received SceRoleBreak rid=110001
+wait 0.3
+shot done.png
+wait 2
+expect tf_break 4
+shot short.png
+tap btn_break
+until TextTip 魂魄数量不足！
+received SceRoleBreak
+received no SceRoleBreak
+tap btn_close
+until HeroItem
