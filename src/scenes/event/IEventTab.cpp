@@ -1,0 +1,26 @@
+#include "scenes/event/IEventTab.h"
+
+#include "app/GameData.h"
+#include "manager/ViewManager.h"
+#include "module/EventData.h"
+
+bool IEventTab::isCurrent() const { return EventData::gi().getCurPage() == page; }
+
+double IEventTab::fit(rt::Node& drawing, double height) {
+    constexpr double width = 640;
+    const double high = ViewManager::gi().eventContainerHeight;
+    const double scale = std::min(GameData::scaleX, high / height);
+    drawing.setScale(scale);
+    drawing.setPosition({-width * scale / 2, 0});
+    return high / scale - height;
+}
+
+std::map<std::string, EventTabs::Maker, std::less<>>& EventTabs::makers() {
+    static auto& all = *new std::map<std::string, Maker, std::less<>>;
+    return all;
+}
+
+std::shared_ptr<IEventTab> EventTabs::make(std::string_view className) {
+    const auto found = makers().find(className);
+    return found == makers().end() ? nullptr : found->second();
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+/// A page of the activities. Its origin is the middle of its upper edge, right below the row of icons.
+///
+/// `page` is its place in the row. It is built with no more than its class, then gets `setData` where its
+/// entry says more; after `kill` it is dropped.
+class IEventTab : public View {
+public:
+    /// What the entry in the list of activities says besides the page's class.
+    struct Params {
+        /// The world boss: 1 or 0.
+        int type = 0;
+        std::string picName = {};
+        /// The skill whose chips are collected.
+        int sid = 0;
+    };
+
+    using View::View;
+
+    virtual void setData(const Params&) {}
+
+    /// Whether it is the page that the player has turned to.
+    bool isCurrent() const;
+
+protected:
+    /// Puts a drawing of this height, 640 wide, into the page as large as it goes, and returns how much
+    /// higher the page is, in the drawing's own measure.
+    static double fit(rt::Node& drawing, double height);
+};
+
+/// Makes a page by the name of its class; each feature puts its pages here.
+class EventTabs {
+public:
+    template <class T>
+    static void add(std::string_view className) {
+        makers()[std::string(className)] = [] { return std::make_shared<T>(); };
+    }
+    /// None for a class that has no page yet.
+    static std::shared_ptr<IEventTab> make(std::string_view className);
+
+private:
+    using Maker = std::function<std::shared_ptr<IEventTab>()>;
+    static std::map<std::string, Maker, std::less<>>& makers();
+};
