@@ -95,6 +95,14 @@ SseHorseChipUpdate piecesOf(const std::map<int, int>& now, std::map<int, int>& k
     return update;
 }
 
+bool sameDay(int a, int b) {
+    const auto day = [](int time) {
+        const std::tm local = rt::Device::gi().localTime(int64_t(time) * 1000);
+        return std::pair(local.tm_year, local.tm_yday);
+    };
+    return day(a) == day(b);
+}
+
 int grown(int base, int level, int percent) { return base + base * percent * (level - 1) / 100; }
 
 /// The worth of something by its quality, 1 being the best.
@@ -247,7 +255,10 @@ void Game::passTime() {
     };
     refill(&Player::power, &Player::maxPower, &Player::powerTimer);
     refill(&Player::qi, &Player::maxQi, &Player::qiTimer);
+    const int before = player.servertime;
     player.servertime = known.servertime = now();
+    if (before && !sameDay(before, now()))
+        for (const auto& renew : renewals_) renew();
 }
 
 int Game::pay(Purse purse, int amount) {

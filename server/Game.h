@@ -45,6 +45,9 @@ public:
         for (const auto& greet : greetings_) greet();
     }
 
+    /// Called at midnight, or when the player comes back on a later day.
+    void onNewDay(std::function<void()> renew) { renewals_.push_back(std::move(renew)); }
+
     void handle(const Message& request);
     /// The type of the reply; none where there is no answer.
     const MessageInfo* replyTo(const MessageInfo& request) const;
@@ -117,7 +120,7 @@ private:
     Send send_;
     std::unordered_map<int, Entry> answers_;  // by the request's packet type
     std::vector<Message> later_;
-    std::vector<std::function<void()>> greetings_;
+    std::vector<std::function<void()>> greetings_, renewals_;
     std::mt19937 dice_;
     int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
 };

@@ -10,7 +10,7 @@
 namespace practice {
 namespace {
 
-constexpr int priceOfFights = 10, boughtFights = 10, sweepWait = 600, bigBun = 10;
+constexpr int priceOfFights = 10, boughtFights = 10, sweepWait = 600, mostSwept = 10, bigBun = 10;
 // The tutorial counts on these.
 constexpr int weaponStep = 24, firstWeapon = 130015, thirdHero = 110017;
 constexpr int vipWithoutWait = 12, secondsPerIngot = 300;
@@ -38,6 +38,24 @@ void openNext(Game& game, int tid) {
     }
 }
 
+/// Whether the player has won every task of a chapter with so many stars.
+bool won(Game& game, int chapter, unsigned stars) {
+    return std::ranges::all_of(game.tables[ConfigData::LEVEL_TXT].sorted(), [&](const TableRow* row) {
+        if (row->number("x_name_id") != chapter) return true;
+        const TaskData* task = find(game, row->number("id"));
+        return task && task->star >= stars;
+    });
+}
+
+/// The prize for winning the last open task of a chapter.
+void rewardChapter(Game& game, SseTaskDo& reply, int chapter) {
+    if (!won(game, chapter, 1)) return;
+    const int prize = game.tables[ConfigData::TASK_CHAIN_TXT].row(chapter).number("FirstReward");
+    reply.dropitems.push_back(prize);
+    reply.dropcnts.push_back(1);
+    game.give(prize);
+}
+
 void tellCounter(Game& game, const TaskData& task) { game.push(SseTaskUpdate{{task}}); }
 
 SseTaskDo fightTask(Game& game, int tid) {
@@ -55,8 +73,7 @@ SseTaskDo fightTask(Game& game, int tid) {
     const unsigned star = report.result->star;
     reply.first3star = star == 3 && task->star < 3;
     ++task->counter;
-    if (star > 0 && task->star == 0) openNext(game, tid);
-    task = find(game, tid);
+    const bool first = star > 0 && task->star == 0;
     task->star = std::max(task->star.get(), star);
     reward(game, report, row.number("exp"), row.number("hero_exp"), row.number("gold"));
     if (star > 0 && game.player.guildstep == weaponStep) {
@@ -65,6 +82,11 @@ SseTaskDo fightTask(Game& game, int tid) {
         game.give(firstWeapon);
     } else if (star > 0) {
         drop(game, reply, row, "id");
+    }
+    if (first) {
+        openNext(game, tid);
+        task = find(game, tid);
+        rewardChapter(game, reply, row.number("x_name_id"));
     }
     // The tutorial's last part puts a third hero into the formation.
     if (game.player.level == 2 && game.player.roles.size() == 2) game.give(thirdHero);
@@ -77,9 +99,9 @@ SseTaskDo fightTask(Game& game, int tid) {
 SseTaskBAT sweep(Game& game, int tid) {
     TaskData* task = find(game, tid);
     if (!task) return refused<SseTaskBAT>(4004);
-    if (task->star < 3) return refused<SseTaskBAT>(4005);
+    if (task->star == 0) return refused<SseTaskBAT>(4003);
     if (game.player.sweepAgain > game.now()) return refused<SseTaskBAT>(4009);
-    const int fights = std::min<int>(fightsLeft(game, *task), game.player.power);
+    const int fights = std::min<int>({fightsLeft(game, *task), game.player.power, mostSwept});
     if (fights <= 0) return refused<SseTaskBAT>(game.player.power > 0 ? 4001 : 1006);
 
     const TableRow& row = rowOf(game, tid);
@@ -113,12 +135,8 @@ SseTaskBAT sweep(Game& game, int tid) {
 
 SseTaskGroupReward takeChapter(Game& game, int gid) {
     if (std::ranges::count(game.player.taskgroup, gid)) return refused<SseTaskGroupReward>(4002);
-    for (const TableRow* row : game.tables[ConfigData::LEVEL_TXT].sorted()) {
-        if (row->number("x_name_id") != gid) continue;
-        const TaskData* task = find(game, row->number("id"));
-        if (!task || task->star == 0) return refused<SseTaskGroupReward>(4003);
-        if (task->star < 3) return refused<SseTaskGroupReward>(4005);
-    }
+    if (!won(game, gid, 1)) return refused<SseTaskGroupReward>(4003);
+    if (!won(game, gid, 3)) return refused<SseTaskGroupReward>(4005);
     game.player.taskgroup.push_back(gid);
     game.player.power += bigBun;
     SseTaskGroupReward reply;
@@ -129,6 +147,10 @@ SseTaskGroupReward takeChapter(Game& game, int gid) {
 }  // namespace
 
 void answerCampaign(Game& game) {
+    game.onNewDay([&game] {
+        for (TaskData& task : game.player.tasks) task.counter = 0;
+        game.push(SseTaskUpdate{game.player.tasks});
+    });
     game.on<SceTaskDo>([&game](const SceTaskDo& ask) { return fightTask(game, int(ask.tid)); });
     game.on<SceTaskBAT>([&game](const SceTaskBAT& ask) { return sweep(game, ask.tid); });
     game.on<SceTaskCD>([&game](const SceTaskCD&) {

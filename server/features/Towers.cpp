@@ -1,6 +1,7 @@
 // The boss ladder and the activity dungeons.
 
 #include "net/dungeons.h"
+#include "runtime/Device.h"
 #include "server/Fights.h"
 #include "server/Others.h"
 #include "server/features/Features.h"
@@ -117,23 +118,34 @@ SseBossRank ranking() {
 
 // ---- Dungeons ----
 
-SseDungeonData dungeons(Game& game) {
-    SseDungeonData data;
-    int coming = 0;
+/// Each chain opens on two days of the week, one after the other from Monday on, and on Sunday.
+std::vector<DungeonChain> dungeonChains(Game& game) {
+    constexpr int day = 86400;
+    const std::tm time = rt::Device::gi().localTime();
+    const int sinceMidnight = (time.tm_hour * 60 + time.tm_min) * 60 + time.tm_sec;
+    std::vector<DungeonChain> chains;
     for (const TableRow* row : game.tables[ConfigData::DUNGEONCHAIN].sorted()) {
-        DungeonChain& chain = data.dungeonchain.emplace_back();
+        const int first = 1 + int(chains.size()) % 3;
+        const auto opens = [&](int weekday) { return weekday == 0 || weekday % 3 == first % 3; };
+        int days = 0;
+        while (!opens((time.tm_wday + days) % 7)) days++;
+        DungeonChain& chain = chains.emplace_back();
         chain.id = row->number("id");
-        // The last one opens tomorrow.
-        chain.openleft = coming++ < 2 ? 0 : 86400;
-        chain.closeleft = chain.openleft + 6 * 3600;
+        chain.openleft = std::max(0, days * day - sinceMidnight);
+        chain.closeleft = (days + 1) * day - sinceMidnight;
     }
+    return chains;
+}
+
+std::vector<DungeonData> freshDungeons(Game& game) {
+    std::vector<DungeonData> dungeons;
     for (const TableRow* row : game.tables[ConfigData::DUNGEONBASE].sorted()) {
-        DungeonData& dungeon = data.dungeon.emplace_back();
+        DungeonData& dungeon = dungeons.emplace_back();
         dungeon.id = row->number("id");
         dungeon.star = 0;
         dungeon.counter = fightsPerDungeon;
     }
-    return data;
+    return dungeons;
 }
 
 SseDungeonDo fightDungeon(Game& game, std::vector<DungeonData>& state, int id) {
@@ -141,7 +153,7 @@ SseDungeonDo fightDungeon(Game& game, std::vector<DungeonData>& state, int id) {
     if (dungeon == state.end()) return refused<SseDungeonDo>(4004);
     if (dungeon->counter <= 0) return refused<SseDungeonDo>(5035);
     const TableRow& row = game.tables[ConfigData::DUNGEONBASE].row(id);
-    if (const int code = game.pay(&Player::power, row.number("Spend"))) return refused<SseDungeonDo>(code);
+    if (game.player.power < row.number("Spend")) return refused<SseDungeonDo>(1006);
 
     SseDungeonDo reply;
     reply.id = unsigned(id);
@@ -149,7 +161,11 @@ SseDungeonDo fightDungeon(Game& game, std::vector<DungeonData>& state, int id) {
     BattleReport report =
         fight(game, ownLineUp(game), troops(game, row.number("heroID"), std::max(1, level), 4));
     reward(game, report, 20, 400, 1000);
-    if (won(report)) drop(game, reply, row, "dropid");
+    // A lost fight costs no energy.
+    if (won(report)) {
+        game.pay(&Player::power, row.number("Spend"));
+        drop(game, reply, row, "dropid");
+    }
     dungeon->counter -= 1;
     dungeon->star = std::max(dungeon->star.get(), int(report.result->star));
     game.push(SseDungeonUpdate{{*dungeon}});
@@ -177,15 +193,19 @@ void answerTowers(Game& game) {
     game.on<SceBossBuy>([&game, known](const SceBossBuy&) { return refresh(game, known()); });
     game.on<SceBossRankLoad>([](const SceBossRankLoad&) { return ranking(); });
 
-    const auto state = std::make_shared<SseDungeonData>();
-    const auto loaded = [&game, state]() -> SseDungeonData& {
-        if (state->dungeon.empty()) *state = dungeons(game);
-        return *state;
-    };
-    game.on<SceDungeonLoad>([loaded](const SceDungeonLoad&) { return loaded(); });
-    game.on<SceDungeonDo>([&game, loaded](const SceDungeonDo& ask) {
-        return fightDungeon(game, loaded().dungeon, int(ask.id));
+    const auto state = std::make_shared<std::vector<DungeonData>>(freshDungeons(game));
+    game.onNewDay([&game, state] {
+        for (DungeonData& dungeon : *state) dungeon.counter = fightsPerDungeon;
+        game.push(SseDungeonUpdate{*state});
     });
+    game.on<SceDungeonLoad>([&game, state](const SceDungeonLoad&) {
+        SseDungeonData reply;
+        reply.dungeon = *state;
+        reply.dungeonchain = dungeonChains(game);
+        return reply;
+    });
+    game.on<SceDungeonDo>(
+        [&game, state](const SceDungeonDo& ask) { return fightDungeon(game, *state, int(ask.id)); });
 }
 
 }  // namespace practice

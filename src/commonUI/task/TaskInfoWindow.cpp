@@ -11,7 +11,8 @@ namespace {
 
 /// What the lord must be to sweep, to pay for the wait, and not to wait at all.
 constexpr int sweepLevel = 6, sweepVip = 1, clearingVip = 6, tirelessVip = 12;
-constexpr int mostFights = 10, mostDrops = 4;
+constexpr int mostFights = 10;
+constexpr size_t mostDrops = 4;
 constexpr int secondsPerIngot = 300, highestPrice = 10;
 
 bool cooling() { return MissionData::gi().cdTime() > 0 && UserData::gi().vip < tirelessVip; }
@@ -52,12 +53,16 @@ void TaskInfoWindow::showDrops() {
     show("reward_mc", !task_->dropArr.empty());
     if (task_->dropArr.empty()) return;
     const auto& drops = task_->dropArr.front().itemArr;
+    // Fewer stand in the middle.
+    const double pitch = child("reward_mc.item2").x() - child("reward_mc.item1").x();
+    const double shift = pitch * double(mostDrops - std::min(drops.size(), mostDrops)) / 2;
     for (size_t i = 0; i < mostDrops; i++) {
         const std::string number = std::to_string(i + 1);
         const std::string slot = "reward_mc.item" + number, label = "reward_mc.name" + number;
         show(slot, i < drops.size());
         show(label, i < drops.size());
         if (i >= drops.size()) continue;
+        for (const std::string& part : {slot, label}) child(part).setX(child(part).x() + shift);
         item(slot, drops[i].item->cid, true);
         text(label, drops[i].item->name());
     }
