@@ -4,6 +4,7 @@
 #include "module/ActiveTaskData.h"
 #include "module/TimerData.h"
 #include "scenes/campaign/country.h"
+#include "uiComponent/arrive.h"
 #include "util/Locales.h"
 
 namespace {
@@ -66,11 +67,12 @@ void ActiveTaskScene::showSubTask() {
     content.addItem(info_, view.x, story->y() + story->height());
     showTime();
 
-    double y = info_->y() + info_->height() + gap;
+    double y = info_->y() + info_->height() + gap, delay = 0;
     for (const DungeonPtr& dungeon : chain.subBoss) {
         const auto row = std::make_shared<ActiveTaskItem>();
         row->setData(dungeon);
         content.addItem(row, view.x, std::exchange(y, y + rowHeight));
+        arrive(*row, std::exchange(delay, delay + 0.04));
     }
     layCountry(content, "dungeons");
     content.checkPosition();

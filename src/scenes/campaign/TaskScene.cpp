@@ -6,6 +6,7 @@
 #include "manager/WebManager.h"
 #include "module/MissionData.h"
 #include "scenes/campaign/country.h"
+#include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 
@@ -137,7 +138,7 @@ void TaskScene::showSubTask() {
     start_ = view.y + story.height() + gap;
     if (!complete) start_ = showPrize(start_ - gap);
 
-    double bottom = start_;
+    double bottom = start_, delay = 0;
     const auto& tasks = mission.currentTaskData();
     for (size_t i = 0; i < tasks.size(); i++) {
         if (!tasks[i]->isUnLock() && !tasks[i]->isWillUnlock()) continue;
@@ -145,6 +146,7 @@ void TaskScene::showSubTask() {
         put(rows_.emplace_back(std::make_shared<TaskItem>(tasks[i], side)), view.x,
             start_ + rowHeight * double(i));
         bottom = start_ + rowHeight * double(i + 1);
+        arrive(*rows_.back(), std::exchange(delay, std::min(delay + 0.04, 0.25)));
     }
     if (complete)
         showOther(bottom + gap / 2);
