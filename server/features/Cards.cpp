@@ -65,6 +65,11 @@ SseCardUpgrade upgrade(Game& game, const SceCardUpgrade& ask) {
         const int chance =
             std::min<int>(upgraded.maxrate, weight * 100 / std::max<int>(1, upgraded.upweight));
         if (game.random(100) < std::max(1, chance)) ++upgraded.level;
+    } else if (kind == 13) {
+        // Now and then a blow counts double or threefold.
+        const int risen = game.random(6) ? 1 : 2 + game.random(2);
+        upgraded.level =
+            std::max<int>(upgraded.level + 1, std::min(upgraded.level + risen, game.player.level * 3));
     } else {
         ++upgraded.level;
     }

@@ -22,9 +22,6 @@ public:
     /// 999 without a strategy.
     int getLowestLevel() const;
 
-    /// The strategy on the levelling panel.
-    BuffPtr selectSecret;
-
 private:
     BuffData() = default;
     std::vector<BuffPtr> secret_;

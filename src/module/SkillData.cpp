@@ -85,6 +85,15 @@ bool SkillData::canUpgrade(const SkillVo& skill) {
     return 10 + UnionData::getSkillLv(UnionData::gi().officialLv) > skill.level;
 }
 
+int SkillData::upgradeChance(const SkillVo& skill, const Skills& feed) {
+    double weight = skill.addweight;
+    for (const SkillPtr& fed : feed) weight += fed->skillweight;
+    double chance = skill.upweight > 0 ? weight / skill.upweight * 100 : 100;
+    if (chance < 1) chance = 1;
+    if (chance > 99 && chance < 100) chance = 99;
+    return static_cast<int>(std::min<double>(chance, skill.maxrate));
+}
+
 void SkillData::registerMainSkill(const SkillPtr& skill) {
     std::erase_if(mainSkills_, [&](const SkillPtr& old) { return old == skill || old->id == skill->id; });
     mainSkills_.push_back(skill);

@@ -27,9 +27,8 @@ public:
     static SkillData& gi();
 
     const Skills& skills() const { return skills_; }
-    /// The card on the upgrade screen, and how many are ticked to feed it.
+    /// The card on the upgrade screen.
     SkillPtr selectSkill;
-    int selectSkillNum = 0;
 
     void setData(const std::vector<protocol::CardData>& cards);
     void updateData(const std::vector<protocol::CardData>& cards);
@@ -44,6 +43,8 @@ public:
 
     /// Whether the lord's office allows the skill another level.
     static bool canUpgrade(const SkillVo& skill);
+    /// How likely feeding these cards raises it, in percent.
+    static int upgradeChance(const SkillVo& skill, const Skills& feed);
 
     /// Heroes' own skills: the object registered here is the hero's.
     SkillPtr getMainSkillById(int id) const { return find(mainSkills_, &SkillVo::id, id); }

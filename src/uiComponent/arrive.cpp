@@ -21,3 +21,8 @@ void arriveInTurn(rt::Node& rows) {
     double delay = 0;
     for (const auto& row : rows.children()) arrive(*row, std::exchange(delay, std::min(delay + pause, last)));
 }
+
+void flash(rt::Node& node) {
+    node.setTint(rt::Color{}, 0.85);
+    tween(node, 0.5).tint(rt::Color{}, 0).ease(rt::ease::quadOut);
+}

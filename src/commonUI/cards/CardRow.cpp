@@ -33,3 +33,9 @@ void CardRow::showCard(const ObjectPtr& card) {
     show("pinji", card->quality > 0);
     frame("gleam", card->quality);
 }
+
+void CardRow::oneButton() {
+    hide("refinBtn");
+    rt::Node &upper = child("level_btn"), &lower = child("refinBtn");
+    upper.setY((upper.y() + lower.y()) / 2);
+}

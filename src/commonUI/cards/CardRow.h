@@ -20,4 +20,6 @@ public:
 
 protected:
     void showCard(const ObjectPtr& card);
+    /// Leaves out the button for refining; the other one moves to the middle.
+    void oneButton();
 };

@@ -21,6 +21,14 @@ void BuffVo::setLevel(int level) {
     take(row.number("numid"), effectValue);
 }
 
+void BuffVo::feed(int amount) {
+    boldness += amount;
+    while (maxBoldness > 0 && boldness >= maxBoldness) {
+        boldness -= maxBoldness;
+        setLevel(level_ + 1);
+    }
+}
+
 std::string BuffVo::name() const { return Locales::Get(name_); }
 
 std::string BuffVo::getIcon() const { return "cheat/" + std::to_string(id) + "_ico.png"; }

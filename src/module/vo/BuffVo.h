@@ -17,6 +17,8 @@ public:
     int level() const { return level_; }
     /// Also takes that level's threshold and effect from the tables.
     void setLevel(int level);
+    /// Adds experience; it passes as many levels as that is enough for.
+    void feed(int amount);
     int openlevel() const { return openlevel_; }
     std::string name() const;
     void setName(std::string_view key) { name_ = key; }

@@ -202,8 +202,7 @@ void EquipLevel::loadEffect() {
 
 void EquipLevel::celebrate() {
     rt::Node& picture = child("pic_mc");
-    picture.setTint(rt::Color{}, 0.85);
-    tween(picture, 0.5).tint(rt::Color{}, 0).ease(rt::ease::quadOut);
+    flash(picture);
     if (!effect_) return;
     art().add(effect_);
     effect_->gotoAndPlay(1);

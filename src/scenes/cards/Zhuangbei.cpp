@@ -1,5 +1,6 @@
 #include "scenes/cards/Zhuangbei.h"
 
+#include "commonUI/UIBottom.h"
 #include "commonUI/cards/CardRow.h"
 #include "commonUI/cards/chosenRow.h"
 #include "manager/ScenesManager.h"
@@ -11,6 +12,7 @@
 #include "scenes/cards/EquipRefin.h"
 #include "scenes/cards/SellScene.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "window/InfoWindow.h"
 
@@ -51,12 +53,10 @@ public:
         button("level_btn", Locales::Get("强化"), [card] {
             enhance(card);
         }).setIsDisable(!ItemData::canEnhance(*card));
-        const bool refinable = card->quality < 3;
-        show("refinBtn", refinable);
-        if (refinable)
+        if (card->quality < 3)
             button("refinBtn", [card] { refine(card); });
         else
-            child("level_btn").setY((height() - child("level_btn").height()) / 2);
+            oneButton();
     }
 
 protected:
@@ -67,7 +67,7 @@ protected:
 
 Zhuangbei::Zhuangbei() : Scene("item_ui", Fit::none) {
     const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
     text("tf_info", Locales::Get("强化装备，提升武将血量、攻、防。"));
     for (const Tab& tab : tabs)
         this->tab(tab.clip, Locales::Get(tab.label), [this, channel = tab.channel] { open(channel); });
@@ -84,6 +84,7 @@ Zhuangbei::Zhuangbei() : Scene("item_ui", Fit::none) {
 void Zhuangbei::shown() {
     // What is opened from here leads back here.
     EquipLevel::isFromList = true;
+    UIManager::gi().uiBottom->resetButtons();
     UIManager::gi().showSimpleUserInfo();
     open(ItemData::gi().currentChannel);
 }

@@ -3,6 +3,9 @@
 #include "manager/ScenesManager.h"
 #include "module/Face.h"
 #include "scenes/cards/EquipLevel.h"
+#include "scenes/cards/SecretScene.h"
+#include "scenes/cards/SkillUpgrade.h"
+#include "scenes/cards/Wugong.h"
 #include "scenes/cards/Zhuangbei.h"
 #include "scenes/roads.h"
 #include "window/RefinResultWindow.h"
@@ -19,6 +22,9 @@ void show() {
 void connectCards() {
     using Launch = FunctionLaunchManager;
     Launch::add(Launch::SHOW_QIANG_HUA, show<Zhuangbei>);
+    Launch::add(Launch::SHOW_SKILL, show<Wugong>);
+    Launch::add(Launch::SHOW_MI_CE, show<SecretScene>);
     openEquipLevel = show<EquipLevel>;
+    openSkillUpgrade = show<SkillUpgrade>;
     Face::gi().refined = openRefinResultWindow;
 }

@@ -13,6 +13,7 @@
 #include "module/UserData.h"
 #include "net/formation.h"
 #include "scenes/cards/EquipLevel.h"
+#include "scenes/cards/SkillUpgrade.h"
 #include "scenes/formation/ChangeItem.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
@@ -231,8 +232,8 @@ ZhenXing::ZhenXing()
 }
 
 void ZhenXing::shown() {
-    // Enhancing a card from here leads back here.
-    EquipLevel::isFromList = false;
+    // Improving a card from here leads back here.
+    EquipLevel::isFromList = SkillUpgrade::isFromList = false;
     UIManager::gi().uiBottom->resetButtons();
     update(true);
 }

@@ -1,4 +1,4 @@
-# A weapon is enhanced, first once, then until the silver runs out; then refined; what is left over is sold.
+# A weapon is enhanced, once by hand and then until the silver runs out; every way leads back to it.
 start 640x960
 enter
 tap shouyeBtn_2
@@ -11,16 +11,27 @@ tap EquipItem[0].level_btn
 until EquipLevel
 expect qiang_hua_qian.tf_zaici_zhiqian_lv 6
 wait 0.5
+answer SceCardUpgrade SseCardUpgrade result=0 id=1013 level=9
 tap level_btn
-received SceCardUpgrade
-until upgrade_normal
+received SceCardUpgrade id=1013
+until upgrade_super
+expect num_mc 连升3级
 expect qiang_hua_hou.tf_zhiqian_lv 6
-expect qiang_hua_hou.tf_zhihou_lv 7
-expect level_btn 继续强化
+expect qiang_hua_hou.tf_zhihou_lv 9
 shot enhance.png
+expect level_btn 继续强化
+
+# A refusal ends the run; so does an empty purse.
+wait 2
+refuse SceCardUpgrade 1004
+tap auto_levelup
+received SceCardUpgrade
+wait 3
+received no SceCardUpgrade
 tap auto_levelup
 until TextTip 银两不足
-expect about.tf_item_lv 36
+agree
+wait 1
 tap cancel_btn
 until Zhuangbei
-expect EquipItem[0].tf_lv 36
+expect EquipItem[0].tf_name 龙胆亮银枪

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "commonUI/cards/OperatePanel.h"
+#include "uiComponent/View.h"
+
+/// The lord's strategies, the one that comes next, and the panel that feeds one of them.
+class SecretScene : public Scene {
+public:
+    SecretScene();
+    void kill() override;
+
+    /// Draws the row of this strategy anew; nothing when it has none.
+    void updateItem(const BuffPtr& strategy);
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void build();
+    void feed(const BuffPtr& strategy);
+    void showList();
+
+    std::shared_ptr<OperatePanel> panel_;
+};

@@ -1,0 +1,180 @@
+#include "scenes/cards/SkillUpgrade.h"
+
+#include "commonUI/TeamScroll.h"
+#include "commonUI/cards/CardRow.h"
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/UserData.h"
+#include "scenes/cards/Wugong.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "uiComponent/shine.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr size_t slots = 5;
+
+constexpr rt::Color good = rt::Color::rgb(0x0a7a2c), bad = rt::Color::rgb(0xb3261a);
+
+std::string levelText(int level) { return Locales::Get("numLevel", {{"v1", level}}); }
+
+void goOut() {
+    if (SkillUpgrade::isFromList)
+        ScenesManager::gi().addScene<Wugong>();
+    else
+        TeamScroll::openFormation();
+}
+
+}  // namespace
+
+SkillUpgrade::SkillUpgrade()
+    : Scene("gongyong_bg_mc", Fit::none), card_(std::make_shared<View>("skill_canwu_mc")) {
+    const double longer = fillSpace();
+    drawOut(*this, "ground", 0, longer);
+    picker_ = std::make_shared<SkillSelect>(longer, [this](const SkillData::Skills& cards) { feed(cards); });
+
+    View& card = *card_;
+    card.name = "skill_canwu_mc";
+    barWidth_ = card.child("tf_xuanze_jineng.info_mc.bar").width();
+    shift(card, "about", 0, longer / 3);
+    for (const auto part : {"tf_xuanze_jineng", "result_mc"}) shift(card, part, 0, longer * 2 / 3);
+    for (const auto part : {"cancel_btn", "level_btn"}) shift(card, part, 0, longer);
+    card.text("tf_xuanze_jineng.const_title", Locales::Get("请选择消耗技能书"));
+    card.text("tf_xuanze_jineng.info_mc.const_percent", Locales::Get("成功概率："));
+    card.text("tf_xuanze_jineng.info_mc.const_need", Locales::Get("需："));
+    for (size_t slot = 1; slot <= slots; slot++) {
+        card.tap("tf_xuanze_jineng.skill_" + std::to_string(slot), [this] { pick(); });
+        card.child("tf_xuanze_jineng.plus" + std::to_string(slot)).setTouchable(false);
+    }
+    card.button("cancel_btn", Locales::Get("cancel"), goOut);
+    card.button("level_btn", Locales::Get("canwu"), [this] { result_ ? pick() : upgrade(); });
+
+    on(SkillData::gi(), ItemEvent::SKILL_UPGRADE, [this] {
+        if (onStage()) showResult();
+    });
+    // After a lost connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) feed({});
+    });
+}
+
+void SkillUpgrade::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    skill_ = SkillData::gi().selectSkill;
+    if (skill_) feed({});
+}
+
+void SkillUpgrade::hidden() {
+    feed_.clear();
+    picker_->detach();
+}
+
+void SkillUpgrade::showSkill() {
+    View& card = *card_;
+    card.text("about.tf_skill_name", skill_->name()).setColor(qualityColor(skill_->quality));
+    card.frame("about.skill_ico", skill_->quality + 1);
+    card.picture("about.skill_ico.pic", skill_->getIcon());
+    card.frame("about.quality_mc", skill_->quality);
+    showMark(card.clip("about.type"), *skill_);
+    card.text("about.tf_lv", levelText(skill_->level));
+    card.text("about.tf_qiang", strengthOf(*skill_));
+}
+
+/// The choice of cards takes the place of the skill.
+void SkillUpgrade::pick() {
+    if (!skill_) return;
+    feed_.clear();
+    card_->detach();
+    text("tab_mc.tf", Locales::Get("选择技能"));
+    art().add(picker_);
+    picker_->open(*skill_);
+}
+
+void SkillUpgrade::feed(const SkillData::Skills& cards) {
+    feed_ = cards;
+    picker_->detach();
+    text("tab_mc.tf", Locales::Get("canwu_tab"));
+    art().add(card_);
+    result_ = false;
+    showSkill();
+    showFeed();
+}
+
+void SkillUpgrade::showFeed() {
+    View& card = *card_;
+    card.show("tf_xuanze_jineng");
+    card.hide("result_mc");
+    // Without chance and price below them the slots stand in the middle.
+    constexpr double half = 60;
+    card.child("tf_xuanze_jineng").setY(card.child("result_mc").y() + (feed_.empty() ? half : 0));
+    for (size_t slot = 0; slot < slots; slot++) {
+        const std::string number = std::to_string(slot + 1), clip = "tf_xuanze_jineng.skill_" + number;
+        const bool filled = slot < feed_.size();
+        card.show("tf_xuanze_jineng.plus" + number, !filled);
+        card.frame(clip, filled ? feed_[slot]->quality + 1 : 1);
+        card.removePicture(clip + ".pic");
+        if (!filled) continue;
+        card.picture(clip + ".pic", feed_[slot]->getIcon());
+        land(card.child(clip), 0.06 * double(slot));
+    }
+    card.button("level_btn", Locales::Get("canwu"), [this] { result_ ? pick() : upgrade(); })
+        .setIsDisable(feed_.empty());
+    card.show("tf_xuanze_jineng.info_mc", !feed_.empty());
+    if (feed_.empty()) return;
+
+    const int chance = SkillData::upgradeChance(*skill_, feed_);
+    card.text("tf_xuanze_jineng.info_mc.tf_gailv", std::to_string(chance) + " %");
+    card.text("tf_xuanze_jineng.info_mc.tf_yinliang", skill_->needMoney);
+    rt::Node& bar = card.child("tf_xuanze_jineng.info_mc.bar");
+    bar.setVisible(chance > 0);
+    bar.setWidth(bar.height());
+    tween(bar, 0.5)
+        .width(std::max(bar.height(), barWidth_ * std::min(chance, 100) / 100))
+        .ease(rt::ease::quadOut);
+}
+
+void SkillUpgrade::upgrade() {
+    if (!skill_) return;
+    if (!SkillData::canUpgrade(*skill_))
+        return TextTipManager::gi().addTip(Locales::Get("技能已升至最大等级"));
+    if (feed_.empty()) return;
+    before_ = {skill_->level, strengthOf(*skill_)};
+    WebManager::CardIds ids;
+    for (const SkillPtr& card : feed_) ids.push_back(unsigned(card->id));
+    WebManager::gi().callRceCardUpgrade(skill_->id, std::move(ids));
+}
+
+void SkillUpgrade::showResult() {
+    if (!skill_) return;
+    const SkillData& data = SkillData::gi();
+    if (const SkillPtr own = data.getSkillById(skill_->id))
+        skill_ = own;
+    else if (const SkillPtr talent = data.getMainSkillById(skill_->id))
+        skill_ = talent;
+    feed_.clear();
+    result_ = true;
+    showSkill();
+
+    View& card = *card_;
+    const bool success = skill_->level != before_.level;
+    card.hide("tf_xuanze_jineng");
+    card.show("result_mc");
+    card.text("result_mc.tf_chenggong_shibai", Locales::Get(success ? "升级成功！" : "升级失败！"))
+        .setColor(success ? good : bad);
+    card.text("result_mc.tf_lv_1", levelText(before_.level));
+    card.text("result_mc.tf_lv_2", levelText(skill_->level));
+    card.text("result_mc.tf_qiang_zhiqian", before_.strength);
+    card.text("result_mc.tf_qiang_zhihou", strengthOf(*skill_));
+    for (const auto mark : {"result_mc.type1", "result_mc.type2"}) showMark(card.clip(mark), *skill_);
+    card.button("level_btn").setText(Locales::Get("继续升级"));
+    card.button("level_btn").setIsDisable(false);
+    if (!success) return arrive(card.child("result_mc.tf_chenggong_shibai"));
+    flash(card.child("about.skill_ico"));
+    land(card.child("result_mc.tf_chenggong_shibai"));
+    arrive(card.child("result_mc.tf_lv_2"), 0.25);
+    arrive(card.child("result_mc.tf_qiang_zhihou"), 0.4);
+}

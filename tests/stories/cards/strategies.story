@@ -1,0 +1,23 @@
+# A strategy grows on souls and on heroes who stay at home; dear ones are asked for.
+start 640x960
+enter
+feature 6
+until SecretScene
+expect secret_hint 主公达到35级，可习得秘策【运筹帷幄】
+wait 1
+shot list.png
+tap SecretItem[0].btn_shengji
+until OperatePanel
+expect tf_zhiqian_or_zhihou 60/480
+wait 1
+tap hunpo_mc.IconItem[0]
+tap hunpo_mc.IconItem[0]
+tap dizi_mc.IconItem[0]
+tap dizi_mc.IconItem[0]
+expect hunpo_mc.IconItem[0].numMc 48
+shot panel.png
+tap btn_peiyang
+received SceCheatsUpgrade id=370001 feedrole=[110020] feedsoul=[340025] soulcount=[2]
+until SecretItem[0]
+shot done.png
+agree
