@@ -43,8 +43,8 @@ SseActiveWorldBossLoad stateOf(const Game& game, const Boss& boss) {
     return state;
 }
 
-void tellOfOthers(Game& game, Boss& boss) {
-    for (int i = 0; i < 2 && boss.life > 0; i++) {
+void tellOfOthers(Game& game, Boss& boss, int attacks = 2) {
+    for (int i = 0; i < attacks && boss.life > 0; i++) {
         const Other& one = others()[size_t(game.random(20))];
         const int damage = std::min(boss.life, 20000 + game.random(30000));
         boss.life -= damage;
@@ -122,7 +122,7 @@ void answerWorldBosses(Game& game) {
     game.on<SceActiveWorldBossLoad>(
         [&game, boss](const SceActiveWorldBossLoad& ask) { return stateOf(game, boss(ask.type)); });
     game.on<SceActiveWorldBossEnter>([&game, boss](const SceActiveWorldBossEnter& ask) {
-        const Boss& one = boss(ask.type);
+        Boss& one = boss(ask.type);
         SseActiveWorldBossEnter reply;
         reply.type = ask.type;
         reply.result = !one.isOpen;
@@ -131,6 +131,7 @@ void answerWorldBosses(Game& game) {
         reply.cdtime = std::max(0, one.readyAt - game.now());
         reply.maxlife = fullLife;
         reply.curlife = one.life;
+        if (one.isOpen) tellOfOthers(game, one, 8);
         return reply;
     });
     game.on<SceActiveWorldBossBattle>([&game, boss](const SceActiveWorldBossBattle& ask) {

@@ -12,6 +12,8 @@ public:
     static constexpr std::string_view EATFOOD = "eatFood";
     /// Another page of the activities has come up.
     static constexpr std::string_view PAGE_UPDATE = "pageUpdate";
+    /// The automatic fights against the world bosses have been switched on or off.
+    static constexpr std::string_view CHANGEWORLDBOSSAUTO = "changeWorldBossAuto";
 
     using ShopItems = std::vector<protocol::ShopItemData>;
     using ShopCallback = std::function<void(const ShopItems&)>;
@@ -23,6 +25,7 @@ public:
 
     void pageUpdate(int page);
     int getCurPage() const { return page_; }
+    void changeWorldBossAutoHandler() { tell(CHANGEWORLDBOSSAUTO); }
 
     /// Every item that any shop list has named.
     std::set<int> allShopItems;

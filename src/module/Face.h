@@ -2,8 +2,10 @@
 
 #include "net/battle.h"
 #include "net/core.h"
+#include "net/gate_challenge.h"
 #include "net/items.h"
 
+struct BossRanking;
 struct HeroVo;
 struct HorseVo;
 
@@ -60,6 +62,10 @@ struct Face {
     Wish<> fight;
     /// The gate challenge has ended; its result.
     Wish<> bloodFinish;
+    /// Its rankings, for formations of five heroes to nine.
+    Wish<const std::vector<std::vector<protocol::BloodRankData>>&> bloodRanking;
+    /// Who hurt a world boss most.
+    Wish<const BossRanking&> bossRanking;
     /// A tax of the city war that brought nothing.
     Wish<> taxFailed;
     /// The fights of a sweep of this task, and the heroes who fought.

@@ -8,6 +8,7 @@
 #include "scenes/BattleScene.h"
 #include "scenes/CampaignScene.h"
 #include "scenes/cards/connectCards.h"
+#include "scenes/event/connectBosses.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
@@ -32,6 +33,7 @@ void connectFeatures() {
     Launch::add(Launch::SHOW_JIANGXINGLU, [] { CampaignScene::openOn(CampaignScene::BOSS); });
     Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
 
+    connectBosses();
     connectCards();
     connectFormation();
     connectHeroes();

@@ -226,6 +226,27 @@ void addScenes(std::vector<Picture>& pictures) {
     boss.fire = true;
     pictures.push_back(scenery("battle/worldBoss1.jpg", 640, 1136, boss));
 
+    // Where the world bosses stand: a burning jungle, and the steppe in winter.
+    Landscape south = war(), north = night();
+    south.army = false;
+    south.horizon = 0.52;
+    south.sunY = 0.3;
+    south.sunSize = 0.16;
+    north.river = north.boat = north.branch = north.pavilion = false;
+    north.army = true;
+    north.horizon = 0.52;
+    north.sunX = 0.5;
+    north.sunY = 0.2;
+    north.sunSize = 0.15;
+    pictures.push_back(scenery("event/bossSouth.jpg", 640, 1136, south));
+    pictures.push_back(scenery("event/bossNorth.jpg", 640, 1136, north));
+    Landscape gates = war();
+    gates.army = gates.fire = false;
+    gates.gate = true;
+    gates.horizon = 0.6;
+    gates.sunY = 0.26;
+    pictures.push_back(scenery("event/gates.jpg", 640, 1136, gates));
+
     Landscape backdrop = night();
     backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};
     backdrop.sun = backdrop.mist = {0x2a3444};

@@ -1,6 +1,7 @@
 #include "scenes/event/IEventTab.h"
 
 #include "app/GameData.h"
+#include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "module/EventData.h"
 
@@ -8,7 +9,10 @@ bool IEventTab::isCurrent() const { return EventData::gi().getCurPage() == page;
 
 double IEventTab::fit(rt::Node& drawing, double height) {
     constexpr double width = 640;
-    const double high = ViewManager::gi().eventContainerHeight;
+    // The buttons of the bottom bar rise into the page.
+    const ViewManager& views = ViewManager::gi();
+    const double high =
+        std::min(views.eventContainerHeight, UIManager::gi().getBottomOffset() - views.eventStartY);
     const double scale = std::min(GameData::scaleX, high / height);
     drawing.setScale(scale);
     drawing.setPosition({-width * scale / 2, 0});

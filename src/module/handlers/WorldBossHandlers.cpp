@@ -1,0 +1,82 @@
+#include "manager/ScenesManager.h"
+#include "module/BattleData.h"
+#include "module/EventData.h"
+#include "module/Face.h"
+#include "module/WorldBossData.h"
+#include "net/PkgMap.h"
+
+using namespace protocol;
+
+namespace {
+
+void SseActiveWorldBossLoadHandler(const SseActiveWorldBossLoad& reply) {
+    WorldBossData& bosses = WorldBossData::gi();
+    bosses.isAuto(reply.type) = reply.isauto != 0;
+    bosses.fireNeed = reply.fireRelive;
+    bosses.rebirthNeed = reply.Relive;
+    bosses.setData({.isopen = reply.isopen,
+                    .level = reply.level,
+                    .names = reply.name,
+                    .killer = reply.killer,
+                    .killmin = reply.killmin,
+                    .time = reply.time},
+                   reply.type);
+}
+
+void SseActiveWorldBossEnterHandler(const SseActiveWorldBossEnter& reply) {
+    WorldBossData::gi().setFightData({.attCount = reply.attCount,
+                                      .hurt = reply.blood,
+                                      .type = reply.type,
+                                      .bossHp = reply.curlife,
+                                      .bossMaxHp = reply.maxlife,
+                                      .cd = reply.cdtime});
+}
+
+void SseActiveWorldBossBattleHandler(const SseActiveWorldBossBattle& reply) {
+    WorldBossData& bosses = WorldBossData::gi();
+    if (bosses.curFightData) bosses.curFightData->cd = reply.cdsec;
+    bosses.curFightReward = {reply.reward, reply.totaldamage};
+    // A report without any act ends at once, and nothing would tell of the fight's end later.
+    bosses.inBattle = !reply.battle->rounds.empty();
+    BattleData& battle = BattleData::gi();
+    battle.bgPath = "battle/worldBoss1.jpg";
+    battle.canSkip = 1;
+    battle.forceWait = battle.isWorldBoss = true;
+    battle.setBattleReport(*reply.battle);
+}
+
+void SseActiveWorldBossBroadcastHandler(const SseActiveWorldBossBroadcast& news) {
+    WorldBossData::gi().fightBroadCast(news.type, {.level = news.level,
+                                                   .name = news.name,
+                                                   .rid = news.roleid,
+                                                   .hurt = news.blood,
+                                                   .attCount = news.attcount,
+                                                   .bossHp = news.life});
+}
+
+/// The live ranking of the fight on the screen, or the last one that the player has asked for.
+void SseActiveWorldBossRankHandler(const SseActiveWorldBossRank& reply) {
+    const Scene* scene = ScenesManager::gi().getCurrentScene();
+    if (!scene || (scene->name != "WorldBossBattle" && scene->name != "EventScene")) return;
+    WorldBossData& bosses = WorldBossData::gi();
+    if (bosses.isFighting(reply.type)) return bosses.setRankData(reply.type, reply.list);
+    if (std::exchange(bosses.openRankWindow, false)) Face::gi().bossRanking(BossRanking(reply));
+}
+
+void SseWorldBossAutoHandler(const SseWorldBossAuto& reply) {
+    WorldBossData::gi().isAuto(reply.type) = reply.isauto != 0;
+    EventData::gi().changeWorldBossAutoHandler();
+}
+
+}  // namespace
+
+void registerWorldBossHandlers(PkgMap& replies) {
+    replies.on<SseActiveWorldBossLoad>(SseActiveWorldBossLoadHandler);
+    replies.on<SseActiveWorldBossEnter>(SseActiveWorldBossEnterHandler);
+    replies.on<SseActiveWorldBossBattle>(SseActiveWorldBossBattleHandler);
+    replies.on<SseActiveWorldBossBroadcast>(SseActiveWorldBossBroadcastHandler);
+    replies.on<SseActiveWorldBossRank>(SseActiveWorldBossRankHandler);
+    replies.on<SseActiveWorldBossEnd>(
+        [](const SseActiveWorldBossEnd& end) { WorldBossData::gi().fightEnded(BossRanking(end)); });
+    replies.on<SseWorldBossAuto>(SseWorldBossAutoHandler);
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+
+#include "module/WorldBossData.h"
+#include "uiComponent/View.h"
+
+/// The fight of all players against a world boss: his life, the best fighters, and every bite that somebody
+/// takes out of him.
+class WorldBossBattle : public Scene {
+public:
+    WorldBossBattle();
+
+    /// Joins the fight against this boss.
+    static void open(int type);
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void layOut();
+    void showFight();
+    void showRanking();
+    void showLife(int hp, bool softly = true);
+
+    void tick();
+    void showWait(int seconds);
+    void attack(int kind, int price = 0);
+
+    // What others do, one after the other
+    void showReport(const WorldBossData::Report& report);
+    void addLine(const WorldBossData::Report& report);
+    void hitBoss(const WorldBossData::Report& report);
+    void clearReport();
+
+    static inline int type_ = 0;
+    int maxHp_ = 0;
+    bool begun_ = false;
+    std::deque<std::string> log_;
+    /// The attack that is being shown.
+    std::shared_ptr<View> attacker_;
+    std::shared_ptr<rt::Node> damage_, ground_;
+};
