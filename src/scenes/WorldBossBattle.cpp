@@ -96,6 +96,7 @@ void WorldBossBattle::shown() {
                         {0, 0, screen.x, screen.y});
     if (WorldBossData::gi().needRefresh != type_) return WebManager::gi().worldBossEnter(type_);
     showLife(0, false);
+    showWait(0);
 }
 
 void WorldBossBattle::hidden() {

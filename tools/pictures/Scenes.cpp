@@ -243,8 +243,8 @@ void addScenes(std::vector<Picture>& pictures) {
     Landscape gates = war();
     gates.army = gates.fire = false;
     gates.gate = true;
-    gates.horizon = 0.6;
-    gates.sunY = 0.26;
+    gates.horizon = 0.43;
+    gates.sunY = 0.2;
     pictures.push_back(scenery("event/gates.jpg", 640, 1136, gates));
 
     Landscape backdrop = night();

@@ -73,6 +73,8 @@ void registerGateChallengeHandlers(PkgMap& replies) {
         BloodData::setRankData(
             {reply.bloodrandk5, reply.bloodrandk6, reply.bloodrandk7, reply.bloodrandk8, reply.bloodrandk9});
     });
-    // A fight that was never fought must not colour the result of the next one.
-    WebManager::gi().onFailed<SseBloodBattle>(gates, [&gates] { gates.curDiff = 0; });
+    // A fight that was never fought must not colour the result of the next one; one that plays goes on.
+    WebManager::gi().onFailed<SseBloodBattle>(gates, [&gates] {
+        if (!gates.waitBattleEnd && !gates.needShowHome) gates.curDiff = 0;
+    });
 }

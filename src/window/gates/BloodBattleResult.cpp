@@ -1,0 +1,93 @@
+#include "window/gates/BloodBattleResult.h"
+
+#include "app/GameData.h"
+#include "manager/MovieManager.h"
+#include "manager/ScenesManager.h"
+#include "module/BattleData.h"
+#include "module/BloodData.h"
+#include "scenes/BattleScene.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr rt::Size drawn{640, 760};
+constexpr int gatesPerOffer = 3, gatesPerReward = 5;
+
+}  // namespace
+
+BloodBattleResult::BloodBattleResult(const Fight::Result& result) : View("bloodResultWindow") {
+    name = "BloodBattleResult";
+    const rt::Point screen = GameData::gamesize;
+    const double scale = std::min(GameData::scaleX, screen.y / drawn.height);
+    art().setScale(scale);
+    art().setPosition({(screen.x - drawn.width * scale) / 2, (screen.y - drawn.height * scale) / 2});
+    const auto ground = std::make_shared<rt::Clip>("resultBg");
+    ground->drawOut({screen.x, screen.y});
+    addAt(ground, 0);
+
+    button("btn_replay", Locales::Get("重播"), [this] { replay(); });
+    button("btn_close", Locales::Get("关闭"), [this] { close(); });
+    text("topMc.winInfo.tf_round", Locales::Get("战斗回合数"));
+    text("topMc.winInfo.const_star", Locales::Get("评价："));
+    text("topMc.winInfo.tf_rounds", BattleData::gi().getRoundCount());
+    frame("topMc.resultMc", 4 - result.star);
+    frame("starTotal.count", result.star);
+    frame("starTotal.level", BloodData::gi().curDiff);
+    showStars(result.star);
+    showRun();
+
+    rt::Node& top = child("topMc");
+    top.setX(drawn.width);
+    tween(top, 0.5).x(0).ease(rt::ease::quintOut).done([&top] {
+        MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", [&top](const auto& burst) {
+            burst->playOnce = true;
+            burst->setScale(2.4);
+            burst->setPosition({320 - 230, 160 - 230});
+            top.add(burst);
+        });
+    });
+}
+
+void BloodBattleResult::showStars(int count) {
+    for (int i = 1; i <= 3; i++) {
+        rt::Node& star = child("topMc.winInfo.star" + std::to_string(i));
+        star.setVisible(false);
+        if (i > count) continue;
+        after(0.5 + (i - 1) * 0.3, [&star] {
+            const double size = star.scaleX();
+            star.setVisible(true);
+            star.setScale(3 * size);
+            tween(star, 0.5).scale(size).ease(rt::ease::quintOut);
+        });
+    }
+}
+
+void BloodBattleResult::showRun() {
+    const BloodData& gates = BloodData::gi();
+    const int gate = gates.getCurLevel();
+    text("tf_levelPass", Locales::Get("levelPassed", {{"v1", gate}}));
+    text("tf_starGet", Locales::Get("starGet", {{"v1", gates.getCurStar()}}));
+    text("tf_starLeft", Locales::Get("starLeft", {{"v1", gates.getLeftStar()}}));
+    const auto until = [&](std::string_view field, std::string_view key, int every) {
+        const int left = every - gate % every;
+        markup(field, left < every ? Locales::Get(key, {{"v1", left}}) : "");
+    };
+    until("tf_buff", "buffTips", gatesPerOffer);
+    until("tf_reward", "rewardTips", gatesPerReward);
+}
+
+void BloodBattleResult::replay() {
+    const auto kept = shared_from_this();
+    auto* scene = ScenesManager::gi().current<BattleScene>();
+    if (!parent() || !scene) return;
+    detach();
+    scene->resetBattle();
+}
+
+void BloodBattleResult::close() {
+    const auto kept = shared_from_this();
+    if (!parent()) return;
+    detach();
+    ScenesManager::gi().goBack();
+    BattleData::gi().battleEnd();
+}
