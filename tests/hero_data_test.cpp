@@ -1,5 +1,6 @@
 #include "Models.h"
 #include "module/BuffData.h"
+#include "module/GeneralStarData.h"
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
@@ -129,4 +130,46 @@ TEST_F(HeroDataTest, DestiniesFollowFormationAndCards) {
 
     DataUtil::lookOtherInfo = true;
     EXPECT_FALSE(DestinyVo(320019).isOk && DestinyVo(320018).isOk) << "another player has his own cards";
+}
+
+TEST_F(HeroDataTest, ATransferTakesOneHeroAndRaisesTheOther) {
+    SseUserData state = login();
+    state.roles.push_back(role(LIU_BEI, 30));
+    state.roles.push_back(role(ZHAO_YUN, 5));
+    state.roles.back().mainskill = card(1, 78, 150008);
+    state.arranges = {place(1, GUAN_YU)};
+    server(state);
+    heroes.selectHero = LIAO_HUA;
+    std::vector<int> offered;
+    for (const HeroPtr& hero : heroes.getCanXianjiHeros()) offered.push_back(hero->id);
+    EXPECT_EQ(offered, (std::vector{LIU_BEI, ZHAO_YUN}))
+        << "poorest first; neither who stands in the field nor who receives";
+
+    heroes.selectHero = GUAN_YU;
+    SseRoleTransfer reply;
+    reply.rolesrc = role(ZHAO_YUN, 5);
+    reply.roledst = role(GUAN_YU, 12);
+    reply.roledst.edit().totalexp = "6000000000";
+    server(reply);
+    EXPECT_EQ(heroes.getHeroById(ZHAO_YUN), nullptr);
+    EXPECT_EQ(SkillData::gi().getSkillById(78), nullptr);
+    const HeroPtr guanYu = heroes.getHeroById(GUAN_YU);
+    EXPECT_EQ(guanYu->level, 12);
+    EXPECT_EQ(guanYu->totalExp, 6'000'000'000);
+    EXPECT_EQ(guanYu->skill->level, 4) << "his own skill is not touched";
+}
+
+TEST_F(HeroDataTest, AStarRisesAsFarAsItsFoodAndItsKindAllow) {
+    GeneralStarVo star(570014, 1);  // to level 8 at most
+    star.exp = GeneralStarData::getNeedExp(star.cid, 1);
+    const auto shortOf = [&](int level) {
+        return GeneralStarData::getNeedExp(star.cid, level) - star.exp - 1;
+    };
+    EXPECT_EQ(GeneralStarData::levelWith(star, 0), 1);
+    EXPECT_EQ(GeneralStarData::levelWith(star, shortOf(3)), 2);
+    EXPECT_EQ(GeneralStarData::levelWith(star, shortOf(3) + 1), 3);
+    EXPECT_EQ(GeneralStarData::levelWith(star, 1'000'000), 8);
+    GeneralStarVo unknown(579999, 2);
+    unknown.maxLevel = 5;
+    EXPECT_EQ(GeneralStarData::levelWith(unknown, 1'000'000), 1) << "no curve, no level";
 }

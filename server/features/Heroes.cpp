@@ -157,6 +157,9 @@ SseRoleTransferPre preview(Game& game, int given, int receiver) {
     return reply;
 }
 
+/// What was spent on training comes back in part.
+int pillsOf(const RoleData& role) { return role.level / 5; }
+
 SseRoleTransfer transfer(Game& game, int given, int receiver) {
     if (!game.role(given) || !game.role(receiver)) return refused<SseRoleTransfer>(2000);
     if (game.placeOf(given)) return refused<SseRoleTransfer>(2007);
@@ -168,6 +171,7 @@ SseRoleTransfer transfer(Game& game, int given, int receiver) {
     reply.rolesrc = from;
     reply.roledst = to;
     game.removeRole(given);
+    if (const int pills = pillsOf(from)) game.give(trainingPill, pills);
     return reply;
 }
 
@@ -193,7 +197,7 @@ void answerHeroes(Game& game) {
         const RoleData* to = game.role(ask.dstroleid);
         SseRoleTransPreView reply;
         reply.breakcount = std::max(from ? from->breaklvl.get() : 0, to ? to->breaklvl.get() : 0);
-        reply.peiyangdancount = from ? from->level / 5 : 0;
+        reply.peiyangdancount = from ? pillsOf(*from) : 0;
         return reply;
     });
     game.on<SceRoleTransfer>(

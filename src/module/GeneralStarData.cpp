@@ -80,3 +80,13 @@ int GeneralStarData::getNextOpenLevel(int heroLevel) {
 int GeneralStarData::getMainValueByLevel(int cid, int level) { return curve(cid, "ProData", level); }
 
 int GeneralStarData::getNeedExp(int cid, int level) { return curve(cid, "Exp", level); }
+
+int GeneralStarData::levelWith(const GeneralStarVo& star, int added) {
+    int level = star.level;
+    while (level < star.maxLevel) {
+        const int need = getNeedExp(star.cid, level + 1);
+        if (need <= 0 || need > star.exp + added) break;
+        level++;
+    }
+    return level;
+}

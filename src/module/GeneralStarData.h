@@ -33,6 +33,8 @@ public:
     static int getMainValueByLevel(int cid, int level);
     /// Experience that a star holds at that level.
     static int getNeedExp(int cid, int level);
+    /// The level that a star reaches with so much more experience.
+    static int levelWith(const GeneralStarVo& star, int added);
 
 private:
     GeneralStarData() = default;

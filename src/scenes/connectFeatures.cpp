@@ -19,6 +19,7 @@ namespace {
 
 void openHeroes(int tab) {
     DataUtil::currentChannel = tab;
+    if (Dizi* shown = ScenesManager::gi().current<Dizi>()) return shown->update();
     ScenesManager::gi().addScene<Dizi>();
 }
 

@@ -178,9 +178,7 @@ void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
     constexpr double gap = 10;
     child("goTravel").setY(view.y + std::min(double(cards.size()) * places.offset.y, view.height) + gap);
 
-    double delay = 0;
-    for (const auto& row : rows.getNode().children())
-        arrive(*row, std::exchange(delay, std::min(delay + 0.04, 0.25)));
+    arriveInTurn(rows.getNode());
     TutorialManager& tutorial = TutorialManager::gi();
     if (!tutorial.tutorialMode || tutorial.hitArea || cards.empty()) return;
     tutorial.hitArea = rows.getNode().children().front()->child("info_mc").boundsIn(tutorial.getLayer());

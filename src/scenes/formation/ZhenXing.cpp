@@ -2,6 +2,7 @@
 
 #include "commonUI/UIBottom.h"
 #include "commonUI/formation/LineUp.h"
+#include "commonUI/heroes/HeroChoice.h"
 #include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
@@ -127,51 +128,12 @@ private:
 
 namespace {
 
-class HeroItem : public View {
+class HeroItem : public HeroChoice {
 public:
-    HeroItem() : View("dizi_xianji_xuanze_lanwei") {
-        name = "HeroItem";
-        on(HeroData::gi(), HeroData::SELECTED_HERO, [this] { light(); });
-    }
-
-    void setData(const HeroPtr& hero) {
-        id_ = hero->id;
-        text("const_quality", Locales::Get("品质:"));
-        text("const_lv", Locales::Get("级别:"));
-        text("const_value", Locales::Get("身价:"));
-        text("tf_name", hero->name());
-        text("tf_quality", hero->qualityName());
-        text("tf_lv", hero->level);
-        text("tf_jinqian", hero->value);
-        text("tf_atk", hero->attack);
-        text("tf_def", hero->defence);
-        text("tf_hp", hero->life);
-        text("tf_neili", hero->intelligence);
-        frame("typeMc", hero->group);
-        frame("pinjiMc", hero->badgeFrame());
-        frame("pic_hero", hero->borderFrame());
-        picture("pic_hero.pic", hero->getIcon());
-        light();
-        art().onTouch(rt::Touch::TAP, *this, [this] {
-            if (!UIManager::gi().dragMode) choose();
-        });
-    }
+    HeroItem() : HeroChoice(&HeroData::putUpHero, &HeroData::setPutUpHero) { name = "HeroItem"; }
 
 private:
-    void light() {
-        const int look = HeroData::gi().putUpHero() == id_ ? 2 : 1;
-        frame("bg", look);
-        frame("tick", look);
-    }
-
-    void choose() {
-        HeroData& heroes = HeroData::gi();
-        const bool chosen = heroes.putUpHero() == id_;
-        heroes.setPutUpHero(chosen ? 0 : id_);
-        if (!chosen) tutorialStep();
-    }
-
-    int id_ = 0;
+    void picked() override { tutorialStep(); }
 };
 
 }  // namespace
@@ -194,9 +156,7 @@ protected:
         TutorialManager& tutorial = TutorialManager::gi();
         if (tutorial.tutorialMode) tutorial.makeSureBtn = child("btn_ok").weak_from_this();
         ScrollContainer& rows = list<HeroItem>("_mask", HeroData::gi().notInTeam());
-        double delay = 0;
-        for (const auto& row : rows.getNode().children())
-            arrive(*row, std::exchange(delay, std::min(delay + 0.04, 0.25)));
+        arriveInTurn(rows.getNode());
         if (!tutorial.tutorialMode || tutorial.hitArea || !rows.getNode().childCount()) return;
         tutorial.hitArea = rows.getNode().children().front()->child("bg").boundsIn(tutorial.getLayer());
     }

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Lets other features open what heroes go through: their coming, breakthroughs, transfers.
+/// Lets other features open what heroes and general stars go through.
 void connectHeroes();

@@ -2,7 +2,7 @@
 
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
-#include "manager/ScenesManager.h"
+#include "manager/FunctionLaunchManager.h"
 #include "manager/SoundManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
@@ -11,7 +11,6 @@
 #include "module/HeroData.h"
 #include "runtime/Files.h"
 #include "runtime/Shape.h"
-#include "scenes/heroes/Dizi.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
@@ -80,10 +79,10 @@ RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
         });
     else
         button("btn_left", Locales::Get("武将列表"), [this] {
-            const int tab = isHero_ ? 0 : 1;
+            using Launch = FunctionLaunchManager;
+            const Action go = Launch::getFunctionByType(isHero_ ? Launch::SHOW_HERO : Launch::SHOW_ZHAO_MU);
             finish();
-            DataUtil::currentChannel = tab;
-            ScenesManager::gi().addScene<Dizi>();
+            go();
         });
 }
 

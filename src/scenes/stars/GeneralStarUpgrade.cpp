@@ -1,0 +1,169 @@
+#include "scenes/stars/GeneralStarUpgrade.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/SoundManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/GeneralStarData.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "util/Locales.h"
+
+namespace {
+
+/// A star that may be fed; ticked, it darkens.
+class StarItem : public View {
+public:
+    using Toggle = std::function<void(const GeneralStarVo&)>;
+
+    StarItem() : View("generalstar_item") { name = "StarItem"; }
+
+    void setData(const StarPtr& star, const Toggle& toggle) {
+        star_ = star;
+        text("body.tf_name", star->name()).setColor(qualityColor(star->quality));
+        text("body.tf_lv", Locales::Get("numLevel", {{"v1", star->level}}));
+        showStarPicture(child("body.pic"), *star);
+        art().onTouch(rt::Touch::TAP, *this, [this, toggle] {
+            if (!UIManager::gi().dragMode) toggle(*star_);
+        });
+        light();
+    }
+
+    void light() {
+        const bool ticked = std::ranges::count(GeneralStarData::gi().selectPool, star_->id);
+        constexpr float dark = 0.5f;
+        child("body").setMultiply(ticked ? rt::Color{dark, dark, dark, 1} : rt::Color{1, 1, 1, 1});
+        show("tick", ticked);
+    }
+
+private:
+    StarPtr star_;
+};
+
+}  // namespace
+
+GeneralStarUpgrade::GeneralStarUpgrade()
+    : Scene("generalstar_upgrade", Fit::none), besideCancel_(child("btn_ok").x()) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
+    for (const auto part : {"btn_cancel", "btn_ok"}) child(part).setY(child(part).y() + longer);
+    text("title.tf", Locales::Get("升级将星"));
+    text("star.const_quality", Locales::Get("品级："));
+    text("star.const_lv", Locales::Get("等级："));
+    text("star.now.const", Locales::Get("当前："));
+    text("star.next.const", Locales::Get("下一级："));
+    button("btn_cancel", Locales::Get("放弃"), [this] {
+        clearSelection();
+        preview();
+    });
+    button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
+    grid("_mask").more = 12;
+    on(GeneralStarData::gi(), GeneralStarData::STARUPDATE, [this] {
+        if (onStage()) refresh();
+    });
+}
+
+void GeneralStarUpgrade::kill() {
+    GeneralStarData::gi().off(GeneralStarData::STARUPDATE, *this);
+    list("_mask").killItems();
+    list("_mask").clear();
+}
+
+void GeneralStarUpgrade::refresh() {
+    UIManager::gi().showSimpleUserInfo();
+    GeneralStarData& stars = GeneralStarData::gi();
+    const StarPtr before = std::exchange(star_, stars.getStarById(stars.selectStar));
+    clearSelection();
+    const auto food = star_ ? stars.getUsableStar() : GeneralStarData::Stars();
+    text("tf_none", food.empty() ? Locales::Get("没有可以使用的将星") : "");
+    list<StarItem>("_mask", food, [this](const GeneralStarVo& star) { toggle(star); });
+    // It may have been sold or fed elsewhere.
+    if (!star_) return;
+
+    text("star.tf_name", star_->name()).setColor(qualityColor(star_->quality));
+    frame("star.pinji", star_->quality);
+    if (before != star_) showStarPicture(child("star.pic"), *star_);
+    const int old = std::exchange(level_, star_->level);
+    preview();
+    if (before != star_ || level_ <= old) return;
+    SoundManager::getInstance().play("putskill");
+    child("star.flash").setAlpha(1);
+    tween(child("star.flash"), 1).alpha(0).ease(rt::ease::quadIn);
+    arrive(child("star.tf_lv"));
+    arrive(child("star.now.tf_value"), 0.15);
+}
+
+void GeneralStarUpgrade::clearSelection() {
+    GeneralStarData& stars = GeneralStarData::gi();
+    stars.selectPool.clear();
+    stars.selectStarTotalExp = 0;
+    for (const auto& cell : list("_mask").getNode().children())
+        if (auto* item = dynamic_cast<StarItem*>(cell.get())) item->light();
+}
+
+void GeneralStarUpgrade::toggle(const GeneralStarVo& star) {
+    GeneralStarData& stars = GeneralStarData::gi();
+    const bool ticked = std::erase(stars.selectPool, star.id);
+    if (!ticked) stars.selectPool.push_back(star.id);
+    stars.selectStarTotalExp += ticked ? -star.exp : star.exp;
+    for (const auto& cell : list("_mask").getNode().children())
+        if (auto* item = dynamic_cast<StarItem*>(cell.get())) item->light();
+    preview();
+}
+
+void GeneralStarUpgrade::preview() {
+    if (!star_) return;
+    if (star_->level >= star_->maxLevel) {
+        TextTipManager::gi().addTip(Locales::Get("已满级"));
+        clearSelection();
+    }
+    const int added = GeneralStarData::gi().selectStarTotalExp;
+    offer(added != 0);
+
+    const int level = GeneralStarData::levelWith(*star_, added);
+    const auto showValue = [this](const std::string& box, int at) {
+        show(box + ".typeIcon", star_->type > 0);
+        if (star_->type > 0) frame(box + ".typeIcon", star_->type);
+        text(box + ".tf_value", "+" + std::to_string(GeneralStarData::getMainValueByLevel(star_->cid, at)));
+    };
+    showValue("star.now", level);
+    show("star.next", level < star_->maxLevel);
+    if (level < star_->maxLevel) showValue("star.next", level + 1);
+    text("star.tf_lv", level);
+    showExp(star_->exp, added, level);
+}
+
+/// Without anything to take back there is one wide button.
+void GeneralStarUpgrade::offer(bool chosen) {
+    show("btn_cancel", chosen);
+    button("btn_ok").setText(Locales::Get(chosen ? "确定" : "退出"));
+    rt::Node& ok = child("btn_ok");
+    const double right = ok.x() + ok.width(), left = chosen ? besideCancel_ : child("btn_cancel").x();
+    ok.setX(left);
+    ok.setWidth(right - left);
+}
+
+void GeneralStarUpgrade::showExp(int now, int added, int level) {
+    constexpr int last = 20;
+    constexpr double full = 550;
+    const int need = GeneralStarData::getNeedExp(star_->cid, level + 1);
+    // Beyond the last level the curve ends.
+    const int next = need > 0 ? need : std::max(now + added, 1);
+    const int sum = level < last ? now + added : next;
+    text("star.tf_exp", std::to_string(sum) + "/" + std::to_string(next));
+    const auto fill = [&](std::string_view bar, int exp) {
+        rt::Node& node = child(bar);
+        const double part = std::clamp(double(exp) / next, 0.0, 1.0);
+        node.setVisible(exp > 0);
+        node.setWidth(std::max(node.height(), full * part));
+    };
+    fill("star.bar_new", sum);
+    fill("star.bar_old", now);
+}
+
+void GeneralStarUpgrade::confirm() {
+    const GeneralStarData& stars = GeneralStarData::gi();
+    if (stars.selectPool.empty()) return ScenesManager::gi().goBack();
+    WebManager::gi().callRceCardUpgrade(stars.selectStar, {stars.selectPool.begin(), stars.selectPool.end()});
+}

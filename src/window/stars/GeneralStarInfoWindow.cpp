@@ -1,0 +1,39 @@
+#include "window/stars/GeneralStarInfoWindow.h"
+
+#include "manager/WindowManager.h"
+#include "module/GeneralStarData.h"
+#include "scenes/roads.h"
+#include "uiComponent/ItemSlot.h"
+#include "util/Locales.h"
+
+GeneralStarInfoWindow::GeneralStarInfoWindow(const StarPtr& star, bool showButtons)
+    : InformationWindow("generalstar_info") {
+    name = "GeneralStarInfoWindow";
+    text("tf_title", Locales::Get("将星信息"));
+    text("tf_name", star->name()).setColor(qualityColor(star->quality));
+    text("tf_lv", Locales::Get("numLevel", {{"v1", star->level}}));
+    show("pinji", star->quality > 0);
+    frame("pinji", star->quality);
+    showStarPicture(child("pic"), *star);
+    if (star->type > 0)
+        markup("tf_info",
+               Locales::Get("generalStarInfo", {{"v1", star->mainValueName()}, {"v2", star->mainValue()}}));
+    else
+        text("tf_info", star->mainValueName() + "+" + std::to_string(star->mainValue()));
+
+    closeButton();
+    button("btn_left", Locales::Get("更换"), [] { openChangeItem("star"); });
+    button("btn_right", Locales::Get("升级"), [id = star->id] {
+        GeneralStarData::gi().selectStar = id;
+        FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UPGRADESTAR)();
+    });
+    for (const auto button : {"btn_left", "btn_right"}) show(button, showButtons);
+    if (showButtons) return;
+    const double less = child("btn_left").height();
+    child("ground").setHeight(child("ground").height() - less);
+}
+
+void GeneralStarInfoWindow::open(const StarPtr& star, int buttons) {
+    if (star && !isOpen())
+        WindowManager::gi().addWindow(std::make_shared<GeneralStarInfoWindow>(star, buttons > 1));
+}
