@@ -24,9 +24,12 @@ std::string filePath() {
 }
 
 std::string encode(const MailVo& mail) {
-    const nlohmann::json record = {{"id", mail.id},           {"uid", mail.uid},        {"name", mail.name},
-                                   {"content", mail.content}, {"time", mail.time},      {"type", mail.type},
-                                   {"isAgree", mail.isAgree}, {"selfUid", mail.selfUid}};
+    nlohmann::json record = {{"id", mail.id},           {"uid", mail.uid},        {"name", mail.name},
+                             {"content", mail.content}, {"time", mail.time},      {"type", mail.type},
+                             {"isAgree", mail.isAgree}, {"selfUid", mail.selfUid}};
+    if (!mail.title.empty()) record["title"] = mail.title;
+    if (mail.flag) record["flag"] = mail.flag;
+    for (const MailVo::Enclosed& item : mail.items) record["items"].push_back({item.id, item.count});
     std::string text = record.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
     // A letter may say what separates the records; JSON can write the same character another way.
     for (size_t at = 0; (at = text.find(SEPARATOR, at)) != text.npos;) text.replace(at + 1, 1, "\\u0024");
@@ -44,14 +47,19 @@ std::optional<MailVo> decode(std::string_view text) {
         const auto found = record.find(key);
         return found != record.end() && found->is_number_integer() ? found->get<int>() : 0;
     };
-    return MailVo{0,
-                  words("uid"),
-                  words("name"),
-                  words("content"),
-                  number("time"),
-                  number("type"),
-                  number("isAgree"),
-                  words("selfUid")};
+    MailVo mail{.uid = words("uid"),
+                .name = words("name"),
+                .content = words("content"),
+                .time = number("time"),
+                .type = number("type"),
+                .isAgree = number("isAgree"),
+                .selfUid = words("selfUid"),
+                .title = words("title"),
+                .flag = number("flag")};
+    for (const nlohmann::json& item : record.value("items", nlohmann::json::array()))
+        if (item.is_array() && item.size() == 2 && item[0].is_number_integer() && item[1].is_number_integer())
+            mail.items.push_back({item[0], item[1]});
+    return mail;
 }
 
 }  // namespace
@@ -124,7 +132,6 @@ void MailsData::agree(int id) {
     for (Mails* list : {&allMail_, &mailList, &friendMail})
         for (MailVo& mail : *list)
             if (mail.id == id) mail.isAgree = 1;
-    tell(MAILCHANGE);
     save();
 }
 

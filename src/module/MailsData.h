@@ -14,6 +14,15 @@ struct MailVo {
     int isAgree = 0;
     /// The account that received it.
     std::string selfUid;
+
+    /// Letters from the game have a heading, may lead to a place of the game (0: to none), and tell what came
+    /// with them.
+    std::string title = {};
+    int flag = 0;
+    struct Enclosed {
+        int id, count;
+    };
+    std::vector<Enclosed> items = {};
 };
 
 /// The mailbox: what the server delivers is kept in one file on the device until the player deletes it.
@@ -24,6 +33,8 @@ public:
     static constexpr std::string_view mailPath = "mail.txt";
     /// A letter from the game itself.
     static constexpr int systemLetter = 6;
+    /// A player who wants to be a friend.
+    static constexpr int invitation = 7;
 
     using Mails = std::vector<MailVo>;
 
@@ -34,7 +45,7 @@ public:
     /// How many came since the mailbox was last opened.
     int newMailNum = 0;
 
-    /// Reads the file and asks the server for news and new mail.
+    /// Reads the file and asks the server for news and new mail. No mail may be added before.
     void loadMail();
     void addMail(Mails mails);
     void delMail(int id);

@@ -21,6 +21,10 @@ public:
     /// How much an office raises the caps of equipment and of skills.
     static int getEquipLv(int office);
     static int getSkillLv(int office);
+    /// Its name; empty for an unknown one.
+    static std::string getOfficial(int office);
+    /// What the league calls a post: see `myUnionTitle`.
+    static std::string getMemberTitle(int post);
 
     /// A lord in a league may hold an office from level 15 on.
     static constexpr int minLevel = 15;

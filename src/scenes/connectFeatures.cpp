@@ -12,6 +12,7 @@
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
+#include "scenes/social/connectSocial.h"
 #include "util/DataUtil.h"
 #include "window/BattleBatResultWindow.h"
 
@@ -38,6 +39,7 @@ void connectFeatures() {
     connectCards();
     connectFormation();
     connectHeroes();
+    connectSocial();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;
 }

@@ -67,8 +67,12 @@ void ScrollContainer::build(int atMost) {
     for (int built = 0; built < atMost && make_ && size_t(content_->childCount()) < count_; ++built) {
         const int index = content_->childCount();
         const int column = index % grid_.perLine, line = index / grid_.perLine;
-        addItem(make_(size_t(index)), grid_.start.x + grid_.offset.x * column,
-                grid_.start.y + grid_.offset.y * line);
+        double y = grid_.start.y + grid_.offset.y * line;
+        if (grid_.stacked && index) {
+            const rt::Rect above = content_->children().back()->boundsIn(*content_);
+            y = above.y + above.height + grid_.offset.y;
+        }
+        addItem(make_(size_t(index)), grid_.start.x + grid_.offset.x * column, y);
     }
 }
 

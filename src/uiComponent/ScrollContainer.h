@@ -11,6 +11,8 @@ public:
         rt::Point start, offset;
         int perLine = 1;
         int first = 20, more = 10;
+        /// Each row begins below the one before, however high that is; `offset.y` is the gap.
+        bool stacked = false;
     };
 
     ScrollContainer();

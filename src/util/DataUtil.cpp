@@ -164,11 +164,13 @@ std::string DataUtil::translateDay(int day) {
 std::string DataUtil::numToPercent(double part) { return std::to_string(std::lround(part * 100)) + "%"; }
 
 std::string DataUtil::stringHandler(std::string_view text, int width) {
-    static constexpr unsigned char lastNarrow = 125;
+    // Letters beyond the first 65536 count as the two halves of which 16-bit texts make them.
+    static constexpr unsigned char lastNarrow = 125, firstDouble = 0xF0;
     if (!width) return std::string(text);
     size_t end = 0;
     while (end < text.size()) {
-        width -= static_cast<unsigned char>(text[end]) <= lastNarrow ? 1 : 2;
+        const auto first = static_cast<unsigned char>(text[end]);
+        width -= first <= lastNarrow ? 1 : first < firstDouble ? 2 : 4;
         if (width < 0) break;
         end += firstCharacter(text.substr(end));
     }

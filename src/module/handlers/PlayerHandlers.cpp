@@ -78,6 +78,9 @@ void SseLoginEmailHandler(const SseLoginEmail& reply) {
         letter.type = MailsData::systemLetter;
         letter.name = Locales::Get("系统");
         letter.content = notice.content;
+        letter.title = notice.title;
+        letter.flag = notice.flag;
+        for (const LoginMailItem& item : notice.item) letter.items.push_back({item.id, item.count});
     }
     MailsData::gi().addMail(std::move(mails));
 }
@@ -98,8 +101,9 @@ void registerPlayerHandlers(PkgMap& replies) {
     replies.on<SseLoginEmail>(SseLoginEmailHandler);
     replies.on<SseChatUpdate>(
         [](SseChatUpdate& reply) { MessageData::gi().setData(std::move(reply.chatcontent), reply.type); });
-    replies.on<SseChatSend>(
-        [](const SseChatSend& reply) { MessageData::gi().addChat(reply.chatcontent, reply.type); });
+    replies.on<SseChatSend>([](const SseChatSend& reply) {
+        if (reply.chatcontent.has()) MessageData::gi().addChat(reply.chatcontent, reply.type);
+    });
     replies.on<SseFriendList>([](SseFriendList& reply) {
         FriendsData::gi().setFriendList(std::move(reply.friend_), std::move(reply.enemy), reply.uid);
     });

@@ -1,0 +1,57 @@
+#include "commonUI/social/FriendItem.h"
+
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/FriendsData.h"
+#include "util/Locales.h"
+#include "window/FriendOperateWindow.h"
+#include "window/SendMsgWindow.h"
+
+namespace {
+
+std::string_view firstCharacter(std::string_view name) {
+    size_t end = name.empty() ? 0 : 1;
+    while (end < name.size() && (static_cast<unsigned char>(name[end]) & 0xC0) == 0x80) end++;
+    return name.substr(0, end);
+}
+
+}  // namespace
+
+FriendItem::FriendItem() : View("friend_item") { name = "FriendItem"; }
+
+void FriendItem::setData(const protocol::FriendData& player, Relation relation) {
+    std::string shown = player.name;
+    if (shown.empty()) shown = Locales::Get("无名");
+    text("tf_name", shown);
+    text("tf_seal", firstCharacter(shown));
+    text("const_lv", Locales::Get("等级："));
+    text("tf_lv", player.level.get());
+    text("tf_note", "");
+
+    const std::string uid = player.uid;
+    // Once is enough: the row stays as it is until the list is built anew.
+    const auto ask = [this, uid](FriendsData::Action action) {
+        return [this, uid, action] {
+            hide("btn");
+            WebManager::gi().callSceAddFriend(uid, action);
+        };
+    };
+    switch (relation) {
+        case Relation::found:
+            button("btn", Locales::Get("邀请"), ask(FriendsData::BEFRIEND));
+            return;
+        case Relation::friendly:
+            button("btn", Locales::Get("留言"),
+                   [to = Addressee{uid, player.name}] { openSendMsgWindow(to); });
+            break;
+        case Relation::enemy:
+            button("btn", Locales::Get("关注"), ask(FriendsData::FOLLOW));
+            break;
+        case Relation::followed:
+            button("btn", Locales::Get("查看"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
+            break;
+    }
+    tap("body", [player, relation] {
+        if (!UIManager::gi().dragMode) openFriendOperateWindow(player, relation);
+    });
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "commonUI/social/FriendItem.h"
+
+/// Friends, enemies, and the enemies that the player follows.
+class FriendScene : public Scene {
+public:
+    FriendScene();
+
+    void openFriendChannel() { open(Relation::friendly); }
+    void openDirenChannel() { open(Relation::enemy); }
+    void openGuanzhuChannel() { open(Relation::followed); }
+    /// Lists these players in the open tab.
+    void setData(const std::vector<protocol::FriendData>& people);
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void open(Relation relation);
+
+    Relation relation_ = Relation::friendly;
+};

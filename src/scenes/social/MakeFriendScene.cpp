@@ -1,0 +1,73 @@
+#include "scenes/social/MakeFriendScene.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/FriendsData.h"
+#include "scenes/social/FriendScene.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr std::string_view prompt = "请输入等级范围或玩家姓名：";
+
+/// The whole text as a number, blanks around it aside; 0 for any other text.
+int levelIn(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(blanks);
+    if (first == text.npos) return 0;
+    text = text.substr(first, text.find_last_not_of(blanks) + 1 - first);
+    double number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || std::abs(number) > 1e9) return 0;
+    return int(number);
+}
+
+}  // namespace
+
+MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    shift(*this, "nobody", 0, longer / 2);
+    tab("tab_jiejiao", Locales::Get("结交"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
+    button("tab_jiejiao").setEnabled(false);
+    button("btn_back", Locales::Get("返回"), [] { ScenesManager::gi().addScene<FriendScene>(); });
+    button("btn_ok", Locales::Get("确定"), [this] { search(); });
+
+    rt::TextField& input = text("tf_input");
+    input.setEditable(true);
+    const rt::Rect ground = child("field").boundsIn(input);
+    input.setHitArea(ground);
+    input.onTouch(rt::Touch::TAP, *this, [&input] { input.setText(""); });
+    input.on(rt::TextField::ENTER, *this, [this] { search(); });
+    on(FriendsData::gi(), FriendsData::FOUND, [this] {
+        if (onStage()) setData(FriendsData::gi().search);
+    });
+}
+
+void MakeFriendScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    text("tf_input", Locales::Get(prompt));
+    hide("nobody");
+}
+
+void MakeFriendScene::hidden() { list("_mask").clear(); }
+
+void MakeFriendScene::search() {
+    const std::string words = text("tf_input").text();
+    const auto refuse = [](std::string_view reason) { TextTipManager::gi().addTip(Locales::Get(reason)); };
+    if (words == Locales::Get(prompt)) return refuse("搜索内容不正确！");
+    if (words.empty()) return refuse("搜索内容不能为空！");
+    if (words == "0") return;
+    const int level = levelIn(words);
+    WebManager::gi().callSceFriendSearch(level, level ? "" : words);
+}
+
+void MakeFriendScene::setData(const std::vector<protocol::FriendData>& people) {
+    show("nobody", people.empty());
+    list<FriendItem>("_mask", people, Relation::found);
+    arriveInTurn(list("_mask").getNode());
+}

@@ -1,0 +1,120 @@
+#include "scenes/social/TalkScene.h"
+
+#include "commonUI/UIBottom.h"
+#include "manager/FunctionLaunchManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/MessageData.h"
+#include "module/UnionData.h"
+#include "module/UserData.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/CheckBanWords.h"
+#include "util/Locales.h"
+#include "window/SendMsgWindow.h"
+
+namespace {
+
+/// Who has spoken, and what, as high as the words.
+class ChatLine : public View {
+public:
+    explicit ChatLine(const protocol::ChatData& line) : View("chat_line") {
+        name = "ChatLine";
+        rt::TextField& words =
+            markup("tf", "<textformat leading='4'>" + colored(line.name + " :    ", TalkScene::NAME_COLOR) +
+                             colored(CheckBanWords::check(line.content), TalkScene::CONTENT_COLOR) +
+                             "</textformat>");
+        words.setHeight(words.textHeight() + 2);
+        child("ground").setHeight(words.y() + words.height() + 13);
+    }
+
+private:
+    static std::string colored(std::string_view plain, std::string_view color) {
+        return "<font color='" + std::string(color) + "'>" + rt::TextField::escaped(plain) + "</font>";
+    }
+};
+
+}  // namespace
+
+TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    shift(*this, "btn_1", 0, longer);
+    tab("label1", Locales::Get("聊天"), [this] { open(MessageData::WORLD); });
+    tab("label2", Locales::Get("联盟聊天"), [this] { openLeague(); });
+    button("ret", Locales::Get("返回联盟"),
+           FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UNION));
+    button("btn_1", Locales::Get("发言"), [] { openChatInput(); });
+
+    on(MessageData::gi(), MessageData::CHAT_LOADED, [this](const rt::ParamEvent& event) {
+        if (onStage() && *event.get<int>() == MessageData::gi().type) setData();
+    });
+    on(MessageData::gi(), MessageData::CHAT_LINE, [this](const rt::ParamEvent& event) {
+        const auto& said = *event.get<MessageData::ChatLine>();
+        if (onStage() && said.channel == MessageData::gi().type) addMsg(said.line);
+    });
+}
+
+void TalkScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    UIManager::gi().uiBottom->resetButtons();
+    open(MessageData::gi().type == MessageData::WORLD ? MessageData::WORLD : MessageData::LEAGUE);
+}
+
+void TalkScene::hidden() {
+    empty();
+    MessageData::gi().chatDataHandler();
+}
+
+void TalkScene::open(int channel) {
+    const bool world = channel == MessageData::WORLD;
+    MessageData::gi().type = channel;
+    button(world ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_UP);
+    button(world ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    show("ret", !world);
+    empty();
+    WebManager::gi().callSceLoadChat(channel);
+}
+
+void TalkScene::openLeague() {
+    if (UserData::gi().level < UnionData::minLevel || UnionData::gi().myUnionId < 0)
+        return TextTipManager::gi().addTip(Locales::Get("您当前还没有联盟哦"));
+    open(MessageData::LEAGUE);
+}
+
+/// Nobody speaks before the channel has come.
+void TalkScene::empty() {
+    list("_mask").clear();
+    button("btn_1").setEnabled(false);
+}
+
+void TalkScene::setData() {
+    button("btn_1").setEnabled(true);
+    for (const protocol::ChatData& line : MessageData::gi().chatData) append(line);
+    showEnd();
+    arriveInTurn(list("_mask").getNode());
+}
+
+void TalkScene::addMsg(const protocol::ChatData& line) {
+    append(line);
+    showEnd();
+    arrive(*list("_mask").getNode().children().back());
+}
+
+void TalkScene::append(const protocol::ChatData& line) {
+    constexpr double gap = 8;
+    ScrollContainer& lines = list("_mask");
+    const auto& said = lines.getNode().children();
+    double y = lines.view().y;
+    if (!said.empty()) {
+        const rt::Rect last = said.back()->boundsIn(lines.getNode());
+        y = last.y + last.height + gap;
+    }
+    lines.addItem(std::make_shared<ChatLine>(line), lines.view().x, y);
+}
+
+void TalkScene::showEnd() {
+    ScrollContainer& lines = list("_mask");
+    if (!lines.getNode().children().empty()) lines.showItem(*lines.getNode().children().back(), 0);
+}

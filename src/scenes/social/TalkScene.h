@@ -1,0 +1,32 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+namespace protocol {
+struct ChatData;
+}
+
+/// The chat, on the channel `MessageData::type`: of the whole world, or of the player's league.
+class TalkScene : public Scene {
+public:
+    /// Of who speaks, and of what he says.
+    static constexpr std::string_view NAME_COLOR = "#ffcc00", CONTENT_COLOR = "#ffffff";
+
+    TalkScene();
+
+    /// Adds the lines of the buffer, and lets the player speak.
+    void setData();
+    /// Adds one line, and shows it when it does not fit any more.
+    void addMsg(const protocol::ChatData& line);
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    void open(int channel);
+    void openLeague();
+    void empty();
+    void append(const protocol::ChatData& line);
+    void showEnd();
+};

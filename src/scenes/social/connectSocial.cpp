@@ -1,0 +1,23 @@
+#include "scenes/social/connectSocial.h"
+
+#include "manager/ScenesManager.h"
+#include "scenes/home/roads.h"
+#include "scenes/social/FriendScene.h"
+#include "scenes/social/MessageScene.h"
+#include "scenes/social/TalkScene.h"
+
+namespace {
+
+template <class T>
+void show() {
+    ScenesManager::gi().addScene<T>();
+}
+
+}  // namespace
+
+void connectSocial() {
+    using Launch = FunctionLaunchManager;
+    openTalk = show<TalkScene>;
+    openMailbox = show<MessageScene>;
+    Launch::add(Launch::SHOW_FRIEND, show<FriendScene>);
+}
