@@ -338,6 +338,28 @@ TEST_F(Layers, KeepTheMaskBelowTheTopmostModalWindow) {
     for (const auto& panel : panels) EXPECT_EQ(panel->went, 1);
 }
 
+TEST_F(Layers, NoWayLeadsBackToASceneThatIsGivenUp) {
+    struct Once : Scene {
+        void hidden() override { ScenesManager::gi().removeScene<Once>(); }
+    };
+    rt::Clip::openLibrary("assets/clips");
+    ScenesManager& scenes = ScenesManager::gi();
+    scenes.addScene<First>();
+    scenes.addScene<Second>();
+    scenes.addScene<Once>(true);
+    scenes.tweenScene(0);
+    scenes.goBack();
+    EXPECT_TRUE(scenes.current<Second>());
+    scenes.goBack();
+    EXPECT_TRUE(scenes.current<First>());
+
+    scenes.addScene<Once>(true);
+    scenes.tweenScene(0);
+    scenes.addScene<Third>();
+    scenes.goBack();
+    EXPECT_TRUE(scenes.current<First>());
+}
+
 TEST_F(Layers, OpeningASceneClosesAllWindows) {
     const std::vector panels{open(true), open(false)};
     ScenesManager::gi().addScene<First>();

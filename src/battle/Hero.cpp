@@ -110,7 +110,7 @@ void Hero::fall() {
     auto& icon = card_->make<rt::Clip>("words_ico_failed");
     MoviClipUtil::goToPlatFormFrame(icon);
     icon.setPosition({cell / 2, -cell / 2});
-    card_->setMultiply(fallen);
+    for (const auto part : {"pic", "qualityMc", "tf_name"}) card_->child(part).setMultiply(fallen);
     deadIcon_ = &icon;
     if (!onStage()) return;
     icon.setScale(2.2);
@@ -239,12 +239,13 @@ void Hero::showMarks(const Hit& hit) {
     marks_->removeAll();
     if (!hit.isHit) return addMark(*marks_, "damage_miss");
     if (hit.value > 0) return;
-    if (hit.critical) {
-        addMark(*marks_, "damage_crit");
-        BattleScene::shake(0.3, 80);
-    }
     addMark(*marks_, "damage_jianhao");
     addMark(*marks_, MovieManager::getNumMc("damage", hit.value), 5);
+    if (!hit.critical) return;
+    auto& mark = marks_->make<rt::Clip>("damage_crit");
+    MoviClipUtil::goToPlatFormFrame(mark);
+    mark.setPosition({marks_->bounds().width / 2 - mark.width() / 2, -mark.height() * 0.8});
+    BattleScene::shake(0.3, 80);
 }
 
 /// They jump at the player, settle, and go.

@@ -39,18 +39,20 @@ void ScenesManager::show(const std::shared_ptr<Scene>& scene, bool preload) {
     if (preload && current_) return prepare(scene);
 
     UIManager::gi().hideSimpleUserInfo();
-    const std::shared_ptr<Scene> before = std::exchange(current_, scene);
+    const std::shared_ptr<Scene> before = std::exchange(current_, scene), earlier = last_;
     last_ = before ? before : scene;
     scene->setVisible(true);
     root_->add(scene);
     changed();
     if (before) retire(*before);
+    if (before && last_ == before && !kept(*before)) last_ = earlier;
     // Its own arrival may have led on to another scene.
     if (scene == current_) reveal(*scene);
 }
 
 void ScenesManager::prepare(const std::shared_ptr<Scene>& scene) {
     preloading_ = true;
+    earlier_ = last_;
     last_ = std::exchange(current_, scene);
     scene->setVisible(false);
     root_->addAt(scene, 0);
@@ -62,7 +64,7 @@ void ScenesManager::dropPreload() {
     preloading_ = false;
     onChange_ = {};
     retire(*current_);
-    current_ = last_;
+    current_ = std::exchange(last_, earlier_);
     reveal(*current_);
 }
 
@@ -96,7 +98,12 @@ void ScenesManager::goBack() {
     now->setVisible(true);
     root_->add(now);
     retire(*before);
+    if (last_ == before && !kept(*before)) last_ = earlier_;
     if (now == current_) reveal(*now);
+}
+
+bool ScenesManager::kept(const Scene& scene) const {
+    return std::ranges::any_of(pool_, [&](const auto& entry) { return entry.second.get() == &scene; });
 }
 
 void ScenesManager::reset() {

@@ -43,7 +43,7 @@ public:
         auto found = pool_.find(className<T>());
         return found == pool_.end() ? nullptr : static_cast<T*>(found->second.get());
     }
-    /// The next `addScene` of this class builds a new one.
+    /// The next `addScene` of this class builds a new one, and no way leads back to this one.
     template <class T>
     void removeScene() {
         pool_.erase(className<T>());
@@ -57,12 +57,14 @@ private:
     void show(const std::shared_ptr<Scene>& scene, bool preload);
     void prepare(const std::shared_ptr<Scene>& scene);
     void dropPreload();
+    bool kept(const Scene& scene) const;
     static void reveal(Scene& scene);
     static void retire(Scene& scene);
     void changed();
 
     std::shared_ptr<rt::Node> root_;
-    std::shared_ptr<Scene> current_, last_;
+    /// `earlier_`: where one came from before a prepared scene.
+    std::shared_ptr<Scene> current_, last_, earlier_;
     bool preloading_ = false;
     Action onChange_;
     std::map<std::string, std::shared_ptr<Scene>, std::less<>> pool_;

@@ -6,7 +6,6 @@
 #include "module/BloodData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
-#include "module/SkillData.h"
 #include "runtime/Clock.h"
 
 namespace {
@@ -52,9 +51,6 @@ void BattleData::analyse() {
     LineUp own = attack_, enemy = defence_;
     int ownFallen = 0, enemyFallen = 0;
     for (const Fight::Round& round : fight_.rounds) {
-        if (round.sid)
-            if (const std::string effect(SkillData::getSkillMovies(round.sid).effect); !effect.empty())
-                ++effectUseCount_[effect];
         roundCount_ = round.round + 1;
         for (const Fight::Damage& hit : round.damage) {
             LineUp& side = hit.side ? own : enemy;
@@ -104,22 +100,6 @@ int BattleData::getDeadRound(int heroId) const {
     return found == deadRounds_.end() ? 0 : found->second;
 }
 
-void BattleData::effectPlayed(const std::string& clip) {
-    static constexpr size_t room = 3;
-    const auto uses = effectUseCount_.find(clip);
-    if (uses == effectUseCount_.end()) return MovieManager::disposeCache(clip);
-    if (--uses->second <= 0) {
-        if (const auto kept = std::ranges::find(keptEffects_, clip); kept != keptEffects_.end())
-            keptEffects_.erase(kept);
-        effectUseCount_.erase(uses);
-        MovieManager::disposeCache(clip);
-    } else if (keptEffects_.size() < room) {
-        keptEffects_.push_back(clip);
-    } else {
-        MovieManager::disposeCache(clip);
-    }
-}
-
 // ---- End ----
 
 void BattleData::applyRoles() {
@@ -147,8 +127,6 @@ void BattleData::battleEnd() {
     fighting_ = false;
     applyRoles();
     resetOptions();
-    effectUseCount_.clear();
-    keptEffects_.clear();
     MovieManager::clearAll();
     TextTipManager::gi().kill();
     attack_.clear();

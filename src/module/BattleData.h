@@ -61,9 +61,6 @@ public:
     /// The round in which a hero of the player fell, from 1; 0: he stands.
     int getDeadRound(int heroId) const;
 
-    /// An effect has been played: its frames stay only while this fight needs them again and there is room.
-    void effectPlayed(const std::string& clip);
-
     void battleEnd();
 
 private:
@@ -82,6 +79,4 @@ private:
     int roundCount_ = 0;
     std::map<int, int> deadRounds_;
     Roles roles_;
-    std::map<std::string, int> effectUseCount_;
-    std::vector<std::string> keptEffects_;
 };

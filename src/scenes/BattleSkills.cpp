@@ -121,19 +121,16 @@ void BattleScene::showBuff(int type, rt::Point middle) {
 }
 
 double BattleScene::playEffect(std::string_view name, rt::Point place, bool turned, double delay) {
-    const std::shared_ptr<BitmapMovie> movie = MovieManager::getSkillBitmapMovie(name);
-    if (!movie) return 0;
-    const double seconds = double(movie->totalFrames()) / GameData::battleFrameRate;
-    movie->setScale(2 * GameData::scaleX);
-    movie->setRotation(turned ? 180 : 0);
-    movie->setPosition(place);
-    rt::after(*effectLayer_, delay, [this, movie, seconds, name = std::string(name)] {
-        effectLayer_->add(movie);
-        movie->gotoAndPlay(1);
-        rt::after(*movie, seconds, [movie = movie.get(), name] {
-            movie->detach();
-            BattleData::gi().effectPlayed(name);
-        });
+    const std::shared_ptr<rt::Clip> effect = MovieManager::makeSkillMovie(name);
+    if (!effect) return 0;
+    const double seconds = double(effect->frameCount()) / GameData::battleFrameRate;
+    effect->setScale(2 * GameData::scaleX);
+    effect->setRotation(turned ? 180 : 0);
+    effect->setPosition(place);
+    rt::after(*effectLayer_, delay, [this, effect, seconds] {
+        effectLayer_->add(effect);
+        effect->play();
+        rt::after(*effect, seconds, [effect = effect.get()] { effect->detach(); });
     });
     return seconds;
 }
@@ -141,6 +138,7 @@ double BattleScene::playEffect(std::string_view name, rt::Point place, bool turn
 double BattleScene::AOESkill(std::string_view clip, bool side, double delay, int skill) {
     // Drawn for one half of the design's screen; on taller ones it keeps to the middle, where the heroes are.
     const double taller = GameData::gamesize.y / 2 - 480 * GameData::scaleX;
+    after(delay + 0.4, [] { shake(0.4, 50); });
     if (side) return playEffect(clip, {0, taller}, false, delay);
     if (!SkillData::getSkillNeedRotate(skill)) return playEffect(clip, ofScreen(0, 0.5), false, delay);
     return playEffect(clip, ofScreen(1, 1) - rt::Point{0, taller}, true, delay);
@@ -160,7 +158,8 @@ void BattleScene::showSkillInfo(const Fight::Round& round) {
     const int heroId = lineUp(round.side).getHeroIdByPos(round.position);
     rt::Node &portrait = splash_->child("renwu_dingwei"), &skill = splash_->child("skillNameMc");
     splash_->child<rt::Clip>("skillBg").gotoFrame(round.side ? 1 : 2);
-    ::showPicture(skill, skillName(round.sid), true);
+    portrait.clearMask();
+    ::showPicture(skill.child("pic"), skillName(round.sid), true);
     ::showPicture(portrait, "heros/" + std::to_string(heroId) + ".jpg", true);
     // What a hero without a shape of his own shows of his picture.
     portrait.setMask(splash_->child("window").boundsIn(portrait));

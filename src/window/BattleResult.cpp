@@ -107,14 +107,34 @@ void BattleResult::showStars(int count, double delay) {
 void BattleResult::showLoss(const Fight::Result& result) {
     ground_->setColorMatrix(BaseButton::grayFilter);
     hide("titleMc.winInfo");
+    hide("titleMc.rays");
     frame(verdict, result.star);
     text("tf_title", Locales::Get("holdOnTotalRound", {{"v1", BattleData::gi().getRoundCount()}}));
 }
 
 // ---- Heroes ----
 
+/// A few heroes stand large in one column, more in two; the space below the title is theirs.
+void BattleResult::placeHeroes(size_t count) {
+    constexpr size_t few = 4;
+    constexpr double top = 346, high = 452, largePitch = 112, large = 1.25;
+    const bool single = count <= few;
+    const double first = child("hero_1").y(), pitch = single ? largePitch : child("hero_3").y() - first;
+    const size_t rows = single ? count : (count + 1) / 2;
+    const double start = top + (high - double(rows) * pitch) / 2;
+    for (size_t i = 0; i < count; i++) {
+        rt::Node& cell = child("hero_" + std::to_string(i + 1));
+        if (single) {
+            cell.setScale(large);
+            cell.setX((drawn.width - cell.width()) / 2);
+        }
+        cell.setY(start + double(single ? i : i / 2) * pitch);
+    }
+}
+
 void BattleResult::showHeroes(const Fight::Result& result) {
     const std::vector<int> heroes = HeroData::gi().getArrangeData().hids;
+    placeHeroes(heroes.size());
     for (size_t i = 1; art().find("hero_" + std::to_string(i)); i++) {
         const std::string cell = "hero_" + std::to_string(i);
         const HeroPtr hero = i <= heroes.size() ? HeroData::gi().getHeroById(heroes[i - 1]) : nullptr;

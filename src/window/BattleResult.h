@@ -12,6 +12,7 @@ private:
     void showWin(const Fight::Result& result);
     void showStars(int count, double delay);
     void showLoss(const Fight::Result& result);
+    void placeHeroes(size_t count);
     void showHeroes(const Fight::Result& result);
     void showGain(const std::string& cell, int heroId, const Fight::Result& result);
     void replay();
