@@ -22,7 +22,7 @@ LineUp lineUp(Game& game, std::span<const int> heroes, int level);
 LineUp troops(Game& game, int leader, int level, int count);
 
 /// Fights it out; who attacked must have won by the last round.
-BattleReport fight(Game& game, LineUp own, LineUp enemy, int rounds = 30);
+BattleReport fight(Game& game, LineUp own, LineUp enemy, int rounds = 10);
 
 /// The damage that the report's side 1 dealt.
 int damageOf(const BattleReport& report);

@@ -143,3 +143,9 @@ void BattleData::battleEnd() {
     gates.curDiff = 0;
     tell(BATTLEEND);
 }
+
+void BattleData::reset() {
+    fighting_ = false;
+    roles_.clear();
+    resetOptions();
+}

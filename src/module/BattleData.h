@@ -62,6 +62,8 @@ public:
     int getDeadRound(int heroId) const;
 
     void battleEnd();
+    /// Another account logs in: what was fought is gone.
+    void reset();
 
 private:
     static constexpr std::string_view defaultGround = "battle/bg.jpg";

@@ -72,7 +72,7 @@ void BattleScene::layField() {
     effectLayer_->setTouchable(false);
     round_ = std::make_shared<rt::Clip>("fight_round");
     for (const std::shared_ptr<rt::Node>& layer :
-         std::initializer_list<std::shared_ptr<rt::Node>>{marker_, heroLayer_, bar_, effectLayer_, round_})
+         std::initializer_list<std::shared_ptr<rt::Node>>{heroLayer_, bar_, marker_, round_, effectLayer_})
         add(layer);
 }
 
@@ -220,7 +220,6 @@ void BattleScene::showFirst(bool own) {
         return rt::Point{box.x + box.width / 2, box.y + box.height / 2};
     };
     marker_->setPosition(center(begins));
-    add(marker_);
     marker_->setVisible(true);
     marker_->setScale(1.5 * scale_);
     tween(*marker_, 0.5).scale(scale_).ease(rt::ease::backOut);

@@ -7,6 +7,7 @@
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/ActiveTaskData.h"
+#include "module/BattleData.h"
 #include "module/EventData.h"
 #include "module/Face.h"
 #include "module/GeneralStarData.h"
@@ -205,6 +206,7 @@ void DataUtil::wear() {
 void DataUtil::resetAll() {
     TutorialManager::gi().reset();
     UserData::gi().reset();
+    BattleData::gi().reset();
     EventData::gi().reset();
     SkillData::gi().reset();
     HorseData::gi().reset();
