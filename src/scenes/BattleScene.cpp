@@ -144,6 +144,8 @@ void BattleScene::hidden() {
 void BattleScene::resetBattle() {
     result_.reset();
     bar_->setVisible(true);
+    marker_->setVisible(false);
+    round_->setVisible(false);
     heroLayer_->removeAll();
     effectLayer_->removeAll();
     attackArrange_ = std::make_shared<BattleArrange>(true, gap_);
@@ -151,7 +153,6 @@ void BattleScene::resetBattle() {
     layUp();
     replayMode_ = true;
     canSkip_ = false;
-    button("btn_skip.skipBtn").setVisible(false);
     next(1, [this] { startBattle(); });
 }
 
@@ -323,6 +324,7 @@ void BattleScene::endBattle() {
 void BattleScene::showResult() {
     offTouch(rt::Touch::TAP, *effectLayer_);
     rt::Clock::gi().cancel(skipTimer_);
+    button("btn_skip.skipBtn").setVisible(false);
     if (BattleData::gi().isWorldBoss && ends.worldBoss) return ends.worldBoss();
     if (const Fight::Result* result = BattleData::gi().getResult()) return showResultWindow(*result);
     ScenesManager::gi().goBack();

@@ -30,7 +30,7 @@ double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, m
 
 BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
     name = "BattleResult";
-    art().gotoFrame(HeroData::gi().getTeam().size() > fewHeroes ? 2 : 1);
+    art().gotoFrame(HeroData::gi().getArrangeData().hids.size() > fewHeroes ? 2 : 1);
     for (const auto part : {"firstWin", "titleMc.resultContainer", "btnGroup.btn_qianghuazhuangbei"})
         MoviClipUtil::goToPlatFormFrame(clip(part));
     // As wide as the screen where it is high enough, and in its middle.

@@ -96,7 +96,9 @@ private:
         double alpha = f.alpha;
         if (time < f.fadeIn) alpha *= 0.4 + 0.6 * time / f.fadeIn;
         if (time > 1 - f.fadeOut) alpha *= std::max(0.08, (1 - time) / f.fadeOut);
-        const double size = std::max(0.02, between(f.start.size, f.end.size));
+        // The pieces are drawn large, to stay sharp.
+        const double drawn = f.piece == "trigrams" ? 4 : 2;
+        const double size = std::max(0.02, between(f.start.size, f.end.size)) / drawn;
         char text[256];
         std::snprintf(text, sizeof text,
                       "<use href=\"battle.svg#fx_%s\" data-name=\"p%zu\" transform=\"translate(%.1f %.1f) "
@@ -488,7 +490,8 @@ void addLines(Effects& all) {
                         0.2});
     for (int i = 0; i < 14; i++) {
         const double x = roll(4, 52), y = 232 - i * 14;
-        chains.add({"flame", 9 + i / 2, 17 + i / 2, {x, y, 0.5}, {x, y - 30, 1.6}});
+        chains.add(
+            {i % 2 ? "glow_fire" : "spark_fire", 9 + i / 2, 17 + i / 2, {x, y, 0.5}, {x, y - 30, 1.4}});
     }
     all.push_back(chains);
 
