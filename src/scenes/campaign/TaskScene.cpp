@@ -135,23 +135,23 @@ void TaskScene::showSubTask() {
     const rt::Rect& view = content.view();
     View& story = put(part("campaign_story"), view.x, view.y);
     story.text("tf_renwu_gaishu", chapter.dec());
-    start_ = view.y + story.height() + gap;
-    if (!complete) start_ = showPrize(start_ - gap);
+    const double top = view.y + story.height();
+    const double start = complete ? top + gap : showPrize(top);
 
-    double bottom = start_, delay = 0;
+    double bottom = start, delay = 0;
     const auto& tasks = mission.currentTaskData();
     for (size_t i = 0; i < tasks.size(); i++) {
         if (!tasks[i]->isUnLock() && !tasks[i]->isWillUnlock()) continue;
         const auto side = i % 2 ? TaskItem::right : TaskItem::left;
         put(rows_.emplace_back(std::make_shared<TaskItem>(tasks[i], side)), view.x,
-            start_ + rowHeight * double(i));
-        bottom = start_ + rowHeight * double(i + 1);
+            start + rowHeight * double(i));
+        bottom = start + rowHeight * double(i + 1);
         arrive(*rows_.back(), std::exchange(delay, std::min(delay + 0.04, 0.25)));
     }
     if (complete)
         showOther(bottom + gap / 2);
     else if (rows_.size() < tasks.size())
-        put(part("campaign_fog"), view.x, bottom - gap);
+        showFog(bottom - gap);
     layCountry(content, std::to_string(chapter.id));
 
     if (!TutorialManager::gi().tutorialMode) tutorialTask();
@@ -166,6 +166,15 @@ double TaskScene::showPrize(double y) {
     clip.item("item", prize, true);
     clip.text("name_tf", DataUtil::getItemDataById(prize)->name());
     return y + clip.height() + gap;
+}
+
+/// Covers the country behind the last task that is known of.
+void TaskScene::showFog(double y) {
+    const rt::Rect& view = list("mask_mc").view();
+    View& fog = put(part("campaign_fog"), view.x, y);
+    fog.text("tf_ahead", Locales::Get("胜此一役，前路自开"));
+    rt::Node& veil = fog.child("veil");
+    veil.setHeight(std::max(veil.height(), view.y + view.height - y - veil.y()));
 }
 
 /// Below the last task of a chapter that is won.

@@ -22,6 +22,7 @@ private:
     void changeTaskChain(int index);
     void showSubTask();
     double showPrize(double y);
+    void showFog(double y);
     void showOther(double y);
     void setEatState();
     void tutorialTask();
@@ -36,6 +37,4 @@ private:
     std::shared_ptr<View> reward_, continue_;
     /// The chapter last shown.
     int chapter_ = 0;
-    /// Where the first task stands.
-    double start_ = 0;
 };
