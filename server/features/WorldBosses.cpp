@@ -9,12 +9,20 @@ namespace practice {
 namespace {
 
 constexpr int fullLife = 6000000, wait = 60, fireRevive = 20, plainRevive = 10;
+/// Seconds that a fight lasts, and until the next one.
+constexpr int longest = 1800, pause = 3 * 3600;
 constexpr int roundsPerAttack = 4;
 constexpr std::array leaders = {110033, 110104};  // by type
 
 struct Boss {
-    int type = 0, life = fullLife, attacks = 0, damage = 0, readyAt = 0, openSince = 0;
+    int type = 0, opensAt = 0;
+    int life = fullLife, attacks = 0, damage = 0, readyAt = 0;
     bool isOpen = false, isAuto = false;
+
+    // The last fight
+    std::vector<WorldBossRankData> ranks = {};
+    std::optional<WorldBossRankData> killer = {};
+    int killTime = 754;
 };
 
 std::vector<WorldBossRankData> ranking(const Game& game, const Boss& boss) {
@@ -32,10 +40,12 @@ SseActiveWorldBossLoad stateOf(const Game& game, const Boss& boss) {
     SseActiveWorldBossLoad state;
     state.level = 30 + boss.type * 5;
     state.isopen = boss.isOpen;
-    state.time = boss.isOpen ? game.now() - boss.openSince : 3 * 3600;
-    state.killmin = 754;
-    for (size_t i = 0; i < 3; i++) state.name.push_back(others()[i].name);
-    state.killer = others()[4].name;
+    state.time = std::abs(game.now() - boss.opensAt);
+    for (size_t i = 0; i < 3; i++) state.name.push_back(boss.ranks[i].name);
+    if (boss.killer) {
+        state.killmin = boss.killTime;
+        state.killer = boss.killer->name;
+    }
     state.type = boss.type;
     state.fireRelive = fireRevive;
     state.Relive = plainRevive;
@@ -58,21 +68,39 @@ void tellOfOthers(Game& game, Boss& boss, int attacks = 2) {
 }
 
 void endFight(Game& game, Boss& boss) {
+    const std::vector<WorldBossRankData> ranks = ranking(game, boss);
+    const bool killed = boss.life <= 0;
     SseActiveWorldBossEnd end;
-    end.dur = game.now() - boss.openSince;
+    end.dur = game.now() - boss.opensAt;
     end.attcnt = boss.attacks;
     end.blood = boss.damage;
-    end.gold = 20000 + boss.damage / 10;
-    end.breakdancnt = 2;
-    end.ranklist = ranking(game, boss);
-    end.myrank =
-        int(std::ranges::find(end.ranklist, game.uid, &WorldBossRankData::uid) - end.ranklist.begin());
-    end.killer = end.ranklist.front();
+    end.gold = boss.attacks ? 20000 + boss.damage / 10 : 0;
+    end.breakdancnt = boss.attacks ? 2 : 0;
+    end.ranklist = ranks;
+    end.myrank = int(std::ranges::find(ranks, game.uid, &WorldBossRankData::uid) - ranks.begin());
+    if (killed) end.killer = ranks.front();
     end.type = boss.type;
     game.player.gold += end.gold;
-    game.give(210014, end.breakdancnt);
+    if (end.breakdancnt) game.give(210014, end.breakdancnt);
     game.pushLater(end);
-    boss = {.type = boss.type, .isAuto = boss.isAuto};
+
+    Boss next{.type = boss.type, .opensAt = game.now() + pause, .isAuto = boss.isAuto};
+    next.ranks = ranks;
+    if (killed) next.killer = ranks.front();
+    next.killTime = end.dur;
+    boss = std::move(next);
+}
+
+/// Opens and ends fights by the clock.
+void passTime(Game& game, Boss& boss) {
+    if (boss.ranks.empty()) {
+        boss.ranks = ranking(game, boss);
+        boss.killer = boss.ranks[4];
+        // The south has been under attack for a while.
+        boss.opensAt = game.now() + (boss.type == 1 ? -300 : pause);
+    }
+    if (!boss.isOpen && game.now() >= boss.opensAt) boss.isOpen = true;
+    if (boss.isOpen && game.now() >= boss.opensAt + longest) endFight(game, boss);
 }
 
 SseActiveWorldBossBattle attack(Game& game, Boss& boss, int kind) {
@@ -112,10 +140,10 @@ SseActiveWorldBossBattle attack(Game& game, Boss& boss, int kind) {
 
 void answerWorldBosses(Game& game) {
     const auto bosses = std::make_shared<std::array<Boss, 2>>();
-    (*bosses)[1] = {.type = 1, .isOpen = true};
+    (*bosses)[1].type = 1;
     const auto boss = [&game, bosses](int type) -> Boss& {
         Boss& one = (*bosses)[type == 1];
-        if (one.isOpen && one.openSince == 0) one.openSince = game.now() - 300;
+        passTime(game, one);
         return one;
     };
 
@@ -139,9 +167,10 @@ void answerWorldBosses(Game& game) {
     });
     game.on<SceActiveWorldBossRank>([&game, boss](const SceActiveWorldBossRank& ask) {
         SseActiveWorldBossRank reply;
+        const Boss& one = boss(ask.type);
         reply.type = ask.type;
-        reply.list = ranking(game, boss(ask.type));
-        if (!boss(ask.type).isOpen) reply.killer = reply.list[4];
+        reply.list = one.isOpen ? ranking(game, one) : one.ranks;
+        if (!one.isOpen && one.killer) reply.killer = *one.killer;
         return reply;
     });
     game.on<SceWorldBossAuto>([boss](const SceWorldBossAuto& ask) {

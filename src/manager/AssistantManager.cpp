@@ -1,6 +1,7 @@
 #include "manager/AssistantManager.h"
 
 #include "manager/FunctionLaunchManager.h"
+#include "module/BloodData.h"
 #include "module/BuffData.h"
 #include "module/HeroData.h"
 #include "module/ItemData.h"
@@ -8,6 +9,7 @@
 #include "module/SkillData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "util/DataUtil.h"
 #include "util/Locales.h"
 
 namespace {
@@ -35,6 +37,11 @@ bool manyPlainSkills(const UserData&) {
 constexpr Rule rules[] = {
     {freeCall, "主公可去集市免费招募了！", Launch::SHOW_SHOPHERO},
     {[](const UserData& user) { return user.hasDailyGift; }, "主公可去茅庐拜帖啦！", Launch::SHOW_BAI_TIE},
+    {[](const UserData& user) {
+         const BloodData& gates = BloodData::gi();
+         return user.level >= 11 && (gates.getLeftBattle() == gates.maxBattle || DataUtil::dailyFirstLogin);
+     },
+     "主公可去闯过关斩将了！", Launch::SHOW_BLOOD},
     {[](const UserData&) { return HeroData::gi().maxArrange > int(HeroData::gi().getTeam().size()); },
      "主公可再派遣一员大将上阵啦！", Launch::SHOW_EMPTYARRANGE},
     {[](const UserData& user) { return user.curTili >= 15 && user.level <= 5; }, "争霸天下，就从战役开始吧！",

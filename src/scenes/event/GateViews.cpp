@@ -49,7 +49,8 @@ HomePage::HomePage() : View("xuezhan_ui_1") {
 void HomePage::update() {
     const BloodData& gates = BloodData::gi();
     // A run that was left goes on at its gate.
-    if (gates.getCurLevel() != 0 && onStage()) WebManager::gi().bloodStart();
+    if (gates.getCurLevel() != 0 && onStage() && !std::exchange(resumed_, true))
+        WebManager::gi().bloodStart();
     const int left = gates.getLeftBattle();
     text("tf_wenben_1",
          Locales::Get("chuangGuan_count", {{"v1", std::max(0, gates.maxBattle - left)}, {"v2", left}}));

@@ -13,8 +13,14 @@ public:
     HomePage();
     void update();
 
+protected:
+    void shown() override { resumed_ = false; }
+
 private:
     static void start();
+
+    /// Once for each showing: a refusal brings fresh figures, and those must not ask again.
+    bool resumed_ = false;
 };
 
 /// The choice of the free opening buff.
