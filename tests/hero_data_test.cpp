@@ -4,6 +4,7 @@
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "net/items.h"
 #include "util/DataUtil.h"
@@ -172,4 +173,36 @@ TEST_F(HeroDataTest, AStarRisesAsFarAsItsFoodAndItsKindAllow) {
     GeneralStarVo unknown(579999, 2);
     unknown.maxLevel = 5;
     EXPECT_EQ(GeneralStarData::levelWith(unknown, 1'000'000), 1) << "no curve, no level";
+}
+
+TEST_F(HeroDataTest, EachCallIsBookedAsItWasSent) {
+    struct Case {
+        unsigned type;
+        bool paid;
+        int left;  // free calls of the lowest grade
+        std::array<int, 3> waits;
+        int first100, first10000, leftAfter;
+    };
+    const Case cases[] = {
+        {10, false, 3, {600, 0, 0}, 0, 0, 2}, {10, false, 1, {0, 0, 0}, 0, 0, 0},
+        {10, true, 3, {0, 0, 0}, 0, 0, 3},    {100, false, 3, {0, 86400, 0}, 0, 0, 3},
+        {100, true, 3, {0, 0, 0}, 1, 0, 3},   {10000, false, 3, {0, 0, 259200}, 0, 0, 3},
+        {10000, true, 3, {0, 0, 0}, 0, 1, 3}, {7, true, 3, {0, 0, 0}, 0, 1, 3},
+    };
+    UserData& user = UserData::gi();
+    TimerData& timer = TimerData::gi();
+    for (const Case& call : cases) {
+        SCOPED_TRACE(std::to_string(call.type) + (call.paid ? " paid" : " free"));
+        user.useCash = call.paid;
+        user.callHeroCount = call.left;
+        user.first100 = user.first10000 = 0;
+        timer.callHeroLowTime = timer.callHeroMediumTime = timer.callHeroHighTime = 0;
+        SseRoleInvite reply;
+        reply.type = call.type;
+        server(reply);
+        EXPECT_EQ((std::array{timer.callHeroLowTime, timer.callHeroMediumTime, timer.callHeroHighTime}),
+                  call.waits);
+        EXPECT_EQ((std::tuple(user.first100, user.first10000, user.callHeroCount)),
+                  std::tuple(call.first100, call.first10000, call.leftAfter));
+    }
 }

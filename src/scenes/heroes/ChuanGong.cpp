@@ -45,12 +45,12 @@ public:
         name = "ChuangongTab";
         grow(ViewManager::fillSpace(art(), 660));
         text("title.tf", Locales::Get("武将传承"));
-        text("note.tf_dec", Locales::Get("把武将的经验传给另一人，使其快速升级"));
+        text("note.body.tf_dec", Locales::Get("把武将的经验传给另一人，使其快速升级"));
         text("heroes.xianji.hint.tf_choose", Locales::Get("选择传承武将"));
         text("heroes.xianji.hint.tf_warning", Locales::Get("武将传承后消失"));
-        text("previewMc.tf_title", Locales::Get("传承预览"));
-        text("previewMc.const_dan", Locales::Get("培养丹") + "：");
-        text("resultMc.tf_title", Locales::Get("传承结果"));
+        text("previewMc.body.tf_title", Locales::Get("传承预览"));
+        text("previewMc.body.const_dan", Locales::Get("培养丹") + "：");
+        text("resultMc.body.tf_title", Locales::Get("传承结果"));
         for (const std::string side : {"heroes.xianji.info.", "heroes.target.info."}) {
             text(side + "const_lv", Locales::Get("等级："));
             text(side + "const_break", Locales::Get("突破："));
@@ -84,15 +84,22 @@ protected:
 
 private:
     static std::string at(const Change& change, std::string_view part) {
-        return "resultMc." + std::string(change.row) + "." + std::string(part);
+        return "resultMc.body." + std::string(change.row) + "." + std::string(part);
     }
 
     void grow(double longer) {
+        const auto lower = [this](std::string_view part, double by) {
+            child(part).setY(child(part).y() + by);
+        };
+        const double taller = std::min(longer * 0.6, 90.0), gap = (longer - taller) / 3;
         child("ground").setHeight(child("ground").height() + longer);
-        const std::pair<std::string_view, double> parts[] = {{"heroes", 0.3},    {"note", 0.7},
-                                                             {"previewMc", 0.7}, {"resultMc", 0.7},
-                                                             {"btn_close", 1.0}, {"btn_chuangong", 1.0}};
-        for (const auto& [part, share] : parts) child(part).setY(child(part).y() + longer * share);
+        lower("heroes", gap);
+        for (const std::string panel : {"note", "previewMc", "resultMc"}) {
+            child(panel + ".paper").setHeight(child(panel + ".paper").height() + taller);
+            lower(panel + ".body", taller / 2);
+            lower(panel, gap * 2);
+        }
+        for (const auto button : {"btn_close", "btn_chuangong"}) lower(button, longer);
     }
 
     /// One of the three panels of the lower half.
@@ -119,16 +126,16 @@ private:
         if (!from || !to) return;
         HeroData& heroes = HeroData::gi();
         put("previewMc");
-        text("previewMc.const_exp", from->name() + Locales::Get("贡献："));
-        text("previewMc.tf_exp", "EXP " + std::to_string(preview.exp));
-        text("previewMc.const_lv", to->name() + Locales::Get("等级："));
-        text("previewMc.tf_lv_old", to->level);
-        text("previewMc.tf_lv", preview.lv).setColor(preview.lv > to->level ? gain : ink);
+        text("previewMc.body.const_exp", from->name() + Locales::Get("贡献："));
+        text("previewMc.body.tf_exp", "EXP " + std::to_string(preview.exp));
+        text("previewMc.body.const_lv", to->name() + Locales::Get("等级："));
+        text("previewMc.body.tf_lv_old", to->level);
+        text("previewMc.body.tf_lv", preview.lv).setColor(preview.lv > to->level ? gain : ink);
         const int breaks = std::exchange(heroes.xianjiBreakNum, 0);
-        text("previewMc.const_break", to->name() + Locales::Get("突破："));
-        text("previewMc.tf_break_old", to->breakNum);
-        text("previewMc.tf_break", breaks).setColor(breaks > to->breakNum ? gain : ink);
-        text("previewMc.tf_dan", std::exchange(heroes.xianjiItemNum, 0));
+        text("previewMc.body.const_break", to->name() + Locales::Get("突破："));
+        text("previewMc.body.tf_break_old", to->breakNum);
+        text("previewMc.body.tf_break", breaks).setColor(breaks > to->breakNum ? gain : ink);
+        text("previewMc.body.tf_dan", std::exchange(heroes.xianjiItemNum, 0));
         arrive(child("previewMc"));
     }
 
@@ -174,9 +181,9 @@ private:
 
     void showExp(const std::string& when, const HeroVo& hero) {
         constexpr double full = 238;
-        text("resultMc.tf_exp_" + when, std::to_string(hero.exp) + "/" + std::to_string(hero.maxExp));
+        text("resultMc.body.tf_exp_" + when, std::to_string(hero.exp) + "/" + std::to_string(hero.maxExp));
         const double part = hero.maxExp > 0 ? std::clamp(double(hero.exp) / hero.maxExp, 0.0, 1.0) : 1;
-        rt::Node& bar = child("resultMc.bar_" + when);
+        rt::Node& bar = child("resultMc.body.bar_" + when);
         bar.setVisible(part > 0);
         bar.setWidth(std::max(bar.height(), full * part));
     }

@@ -16,18 +16,13 @@
 #include "util/Locales.h"
 
 HeroBreak::HeroBreak() : Scene("herobreak_ui", Fit::none) {
-    const double longer = fillSpace();
-    child("ground").setHeight(child("ground").height() + longer);
-    const std::pair<std::string_view, double> parts[] = {
-        {"tf_info", 0.1}, {"hero", 0.3}, {"souls", 0.7}, {"btn_close", 1}, {"btn_break", 1}};
-    for (const auto& [part, share] : parts) child(part).setY(child(part).y() + longer * share);
-
+    grow(fillSpace());
     text("title.tf", Locales::Get("武将突破"));
     text("tf_info", Locales::Get("使用武将本人魂魄提升层次，每提升一层，获得30潜力。"));
     text("hero.const_quality", Locales::Get("品质:"));
-    text("hero.const_lv", Locales::Get("等级:"));
-    text("hero.const_break", Locales::Get("层次:"));
-    text("hero.const_qianli", Locales::Get("潜力:"));
+    text("hero.lv.const", Locales::Get("等级:"));
+    text("hero.break.const", Locales::Get("层次:"));
+    text("hero.qianli.const", Locales::Get("潜力:"));
     text("souls.const_need", Locales::Get("突破需魂魄:"));
     text("souls.const_have", Locales::Get("拥有魂魄:"));
     button("btn_close", Locales::Get("关闭"), [] { ScenesManager::gi().addScene<Dizi>(); });
@@ -49,6 +44,36 @@ HeroBreak::HeroBreak() : Scene("herobreak_ui", Fit::none) {
     });
 }
 
+/// A larger portrait, then more room between the parts.
+void HeroBreak::grow(double longer) {
+    const auto move = [this](std::string_view part, double right, double down) {
+        child(part).setPosition(child(part).position() + rt::Point{right, down});
+    };
+    const auto drawOut = [this](std::string_view part, double wider, double taller) {
+        child(part).setWidth(child(part).width() + wider);
+        child(part).setHeight(child(part).height() + taller);
+    };
+    const double taller = std::min(longer * 0.6, 96.0), wider = taller * 0.75, gap = (longer - taller) / 3;
+    drawOut("ground", 0, longer);
+    drawOut("hero.alcove", 0, taller);
+    drawOut("hero.pic_mc", wider, taller);
+    move("hero.flash", wider / 2, taller / 2);
+    move("hero.stars", wider / 2, taller);
+    move("hero.tf_name", wider, 0);
+    drawOut("hero.paper", -wider, taller);
+    move("hero.paper", wider, 0);
+    double part = 1;
+    for (const std::string row : {"hero.lv", "hero.break", "hero.qianli"}) {
+        move(row, wider, taller * part / 6);
+        move(row + ".tf", -wider, 0);
+        part += 2;
+    }
+    move("tf_info", 0, gap / 2);
+    move("hero", 0, gap);
+    move("souls", 0, taller + gap * 2);
+    for (const auto button : {"btn_close", "btn_break"}) move(button, 0, longer);
+}
+
 void HeroBreak::shown() {
     UIManager::gi().showSimpleUserInfo();
     const HeroData& heroes = HeroData::gi();
@@ -57,7 +82,7 @@ void HeroBreak::shown() {
     hero_ = soul_ ? heroes.getHeroById(soul_->id) : nullptr;
     if (!hero_) return;
     text("hero.tf_name", hero_->name()).setColor(qualityColor(hero_->quality));
-    text("hero.tf_lv", hero_->level);
+    text("hero.lv.tf", hero_->level);
     item("souls.soul", soul_->soulId);
     showPortrait();
     showBaseInfo();
@@ -78,8 +103,8 @@ void HeroBreak::showBaseInfo() {
     if (!hero_) return;
     const int held = soul_->count, needed = hero_->breakNeedSoulNum;
     const bool ready = held >= needed;
-    text("hero.tf_qianli", hero_->qianli());
-    text("hero.tf_break", hero_->breakNum);
+    text("hero.qianli.tf", hero_->qianli());
+    text("hero.break.tf", hero_->breakNum);
     showStars(*this, "hero.stars", hero_->breakNum);
     text("souls.tf_need", needed);
     text("souls.tf_have", held);
@@ -110,6 +135,6 @@ void HeroBreak::celebrate() {
     tween(flash, 1.2).alpha(0).ease(rt::ease::quadIn);
     if (const int star = hero_->breakNum; star >= 1 && star <= 5)
         land(child("hero.stars.star" + std::to_string(star)), 0.1);
-    arrive(child("hero.tf_break"), 0.2);
-    arrive(child("hero.tf_qianli"), 0.35);
+    arrive(child("hero.break.tf"), 0.2);
+    arrive(child("hero.qianli.tf"), 0.35);
 }

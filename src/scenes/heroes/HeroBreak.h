@@ -16,6 +16,7 @@ protected:
     void hidden() override;
 
 private:
+    void grow(double longer);
     void showPortrait();
     void breakThrough();
     void celebrate();

@@ -17,7 +17,7 @@ received SceRoleBreak rid=110001
 wait 0.3
 shot done.png
 wait 2
-expect tf_break 4
+expect break.tf 4
 shot short.png
 tap btn_break
 until TextTip 魂魄数量不足！

@@ -48,11 +48,27 @@ wait 1
 shot result_transfer.png
 agree
 
-# A hero of the best quality is not given up in passing.
+# A hero of the best quality is not given up in passing; a refusal changes nothing.
+push SseRoleUpdate roles=[{rid=110003 level=5 totalexp=100}]
 tap xianji
 until SelectTab
 wait 0.4
+expect HeroItem[0].tf_name 曹操
+tap HeroItem[0]
+answer SceRoleTransferPre SseRoleTransferPre result=0 totalexp=70 level=29
 tap btn_ok
-until ChuangongTab
+until previewMc.tf_exp EXP 70
+tap btn_chuangong
+until AlertWindow
+tap AlertWindow.btn_left
+wait 0.5
+received no SceRoleTransfer
+refuse SceRoleTransfer 2007
+tap btn_chuangong
+until AlertWindow
+tap AlertWindow.btn_chongzhi
+received SceRoleTransfer orid=110003
+wait 0.5
+expect xianji.tf_name 曹操
 tap btn_close
 until Dizi
