@@ -59,7 +59,7 @@ void MissionData::updateTaskData(int taskId, int star) {
 
 void MissionData::update(const Records& records) {
     for (const protocol::TaskData& record : records)
-        getTaskById(static_cast<int>(record.tid))->counter = static_cast<int>(record.counter);
+        if (record.tid) getTaskById(static_cast<int>(record.tid))->counter = static_cast<int>(record.counter);
     tell(TASKS_CHANGED);
 }
 
