@@ -195,6 +195,7 @@ void WorldBossBattle::showReport(const WorldBossData::Report& report) {
     rt::Node& boss = child("bossMc");
     attacker_ = std::make_shared<View>("boss_attacker");
     attacker_->item("slot", report.rid);
+    attacker_->name = "attacker";
     attacker_->setTouchable(false);
     attacker_->setScale(2);
     const double half = attacker_->child("slot").width() / 2;

@@ -18,7 +18,7 @@ struct Ranked {
 
 class BossRankItem : public View {
 public:
-    BossRankItem() : View("qiyu_boss_rankItem") {}
+    BossRankItem() : View("qiyu_boss_rankItem") { name = "BossRankItem"; }
 
     void setData(const Ranked& ranked) {
         const bool killer = ranked.place == 0;
