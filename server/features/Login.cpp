@@ -189,9 +189,9 @@ SseMainAdList adverts() {
         ad.ToUI = screen;
         ad.ToWeb = page;
     };
-    add(1, 800001, "13", "0");
-    add(2, 800002, "10", "0");
-    add(3, 800003, "17", "0");
+    add(1, 800001, "10", "0");
+    add(2, 800002, "1", "0");
+    add(3, 800003, "4", "4");
     return list;
 }
 

@@ -152,11 +152,17 @@ SseMailList mail(const Game& game) {
 
 SseLoginNotice notices() {
     SseLoginNotice reply;
-    LoginNotice& notice = reply.notice.emplace_back();
-    notice.id = 1;
-    notice.title = "欢迎来到三国";
-    notice.content = "乱世已至，群雄并起。主公可先<font color='#990000'>招募武将</font>，再图天下。";
-    notice.flag = 0;
+    const auto add = [&](std::string title, std::string content, int flag) {
+        LoginNotice& notice = reply.notice.emplace_back();
+        notice.id = int(reply.notice.size());
+        notice.title = std::move(title);
+        notice.content = std::move(content);
+        notice.flag = flag;
+    };
+    add("欢迎来到三国", "乱世已至，群雄并起。主公可先<font color='#990000'>招募武将</font>，再图天下。", 1);
+    add("商城上新",
+        "传功丹与<font color='#990000'>绝世传功丹</font>已在商城上架。传承武将经验，分毫无损，良机莫失。", 9);
+    add("维护预告", "每周四清晨五时至六时例行维护，请主公提前收兵回营。", 0);
     return reply;
 }
 

@@ -51,9 +51,13 @@ FunctionLaunchManager::Action FunctionLaunchManager::getFunctionByType(int featu
     if (feature < 0 || feature >= FEATURES) return {};
     return [feature] {
         if (const std::string reason = obstacle(feature); !reason.empty()) return Face::gi().tip(reason);
-        if (const Action open = openers()[static_cast<size_t>(feature)]) return open();
-        opensLater();
+        open(feature);
     };
+}
+
+void FunctionLaunchManager::open(int feature) {
+    if (const Action open = openers().at(static_cast<size_t>(feature))) return open();
+    opensLater();
 }
 
 void FunctionLaunchManager::opensLater() { Face::gi().tip(Locales::Get("此功能即将开放，敬请期待！")); }

@@ -46,6 +46,8 @@ public:
     static void add(Feature feature, Action opener);
     /// Opens the feature, or tells what it still takes, as things stand when the action runs.
     static Action getFunctionByType(int feature);
+    /// Opens it whatever the player's level; who offers it has checked that, or the server has.
+    static void open(int feature);
     /// Tells that something has no screen yet.
     static void opensLater();
 

@@ -41,7 +41,11 @@ void WindowManager::addDirect(std::shared_ptr<rt::Node> window) { put(window); }
 void WindowManager::put(const std::shared_ptr<rt::Node>& window) {
     const rt::Node& opened = *window;
     if (opened.name.empty()) window->name = className(typeid(opened));
-    window->on(rt::Node::LEFT, *this, [this, left = window.get()] { gone(*left); });
+    window->on(rt::Node::LEFT, *this, [this, left = window.get()] {
+        // What closes a window is often its own button, which has more to do.
+        rt::after(*this, 0, [kept = left->shared_from_this()] {});
+        gone(*left);
+    });
     layer_->add(window);
     placeMask();
 }

@@ -5,6 +5,9 @@
 #include "net/gate_challenge.h"
 #include "net/items.h"
 
+namespace protocol {
+struct LoginNotice;
+}
 struct BossRanking;
 struct HeroVo;
 struct HorseVo;
@@ -75,6 +78,8 @@ struct Face {
     Wish<int> formationPage;
     /// Another player's line-up has come.
     Wish<> lineUp;
+    /// What the server announces.
+    Wish<const std::vector<protocol::LoginNotice>&> notices;
     /// The notice bar has something new.
     Wish<> notice;
 };

@@ -2,6 +2,7 @@
 
 #include "manager/FunctionLaunchManager.h"
 #include "module/vo/GeneralStarVo.h"
+#include "module/vo/ItemVo.h"
 
 // Screens that lie behind several others and have no number in the feature-jump table; each puts itself here.
 
@@ -21,3 +22,8 @@ inline std::function<std::function<void()>()> heroPicker = [] { return std::func
 inline std::function<void(const StarPtr&, int buttons)> openStarInfo = [](const StarPtr&, int) {};
 /// What the last tax in the league's city war brought.
 inline std::function<void()> openTaxResult = [] {};
+/// Turns the activities to the first page of a kind (0 to 13, as they are numbered for adverts), to the first
+/// one of all (-1), or to the first page of skill chips (99).
+inline std::function<void(int kind)> chooseEventPage = [](int) {};
+/// Gives the transfer of experience this pill, if that screen is shown.
+inline std::function<void(const ItemPtr&)> givePill = [](const ItemPtr&) {};

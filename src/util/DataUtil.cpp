@@ -145,6 +145,9 @@ void DataUtil::buyItemByIds(std::vector<int> cids) {
         EventData::ShopItems rows;
         for (const int cid : cids)
             if (const auto* row = firstWith(shop, &protocol::ShopItemData::id, cid)) rows.push_back(*row);
+        if (rows.empty() && !cids.empty())
+            return Face::gi().tip(
+                Locales::Get("world_notEnough", {{"v1", getItemDataById(cids.front())->name()}}));
         Face::gi().quickBuyOneOf(rows);
     });
 }

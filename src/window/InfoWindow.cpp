@@ -15,6 +15,7 @@
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -130,13 +131,8 @@ void InfoWindow::layOut() {
     double high = -gap;
     for (const auto& block : blocks_) high += block->height() + gap;
     rt::Node& view = child("_mask");
-    const double below = choices_.empty() ? child("btn_right").height() : 0;
-    const double less = std::max(0.0, view.height() + below - high);
-    view.setHeight(view.height() + below - less);
-    rt::Node& ground = child("ground");
-    ground.setHeight(ground.height() - less);
-    for (const auto button : {"btn_left", "btn_right"}) child(button).setY(child(button).y() - less);
-
+    if (choices_.empty()) view.setHeight(view.height() + child("btn_right").height());
+    shorten(*this, high, {"btn_left", "btn_right"});
     double y = view.y();
     for (const auto& block : blocks_) {
         list("_mask").addItem(block, view.x(), y);
@@ -259,9 +255,8 @@ std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
              [this, pick] {
                  if (HeroData::gi().notInTeam().empty())
                      return Face::gi().tip(Locales::Get("没有可以上阵的武将"));
-                 const Action go = pick;
                  close();
-                 go();
+                 pick();
              }},
             transfer};
 }

@@ -107,12 +107,9 @@ void RewardInfoWindow::showReward(int count) {
 
 void RewardInfoWindow::offer(std::string_view label, Action action) {
     button("btn_left", Locales::Get(label), [this, action = std::move(action)] {
-        // A new scene closes all windows; this one still has to finish.
-        const auto self = shared_from_this();
-        const Action go = action;
-        if (go) {
+        if (action) {
             UIManager::gi().battleMode(false);
-            go();
+            action();
         }
         finish();
     });

@@ -114,6 +114,9 @@ void enter(const Step& step) {
     const auto ready = [] { return server().received(request("SceLoadCollection"), ""); };
     if (!Player::gi().waitUntil(ready, patience)) throw StepFailed("the client did not get in");
     Player::gi().wait(1);
+    // The news of the day.
+    if (finder::find("NoticeInfoWindow"))
+        StepTable::play(Step::read("tap NoticeInfoWindow.btn_close", step.line));
 }
 
 void answer(const Step& step) {

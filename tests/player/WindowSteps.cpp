@@ -31,6 +31,15 @@ const StepTable::Steps steps{
     {"reward", [](const Step& step) { Face::gi().reward(int(step.number(0)), int(step.number(1)), ""); }},
     // drops ID COUNT ID COUNT …
     {"drops", [](const Step& step) { Face::gi().drops(numbers(step, 0), numbers(step, 1)); }},
+    // quick-buy KIND NEED ID, or "one" and several ids
+    {"quick-buy",
+     [](const Step& step) {
+         if (step.word(0) != "one")
+             return DataUtil::buyItemById(int(step.number(2)), int(step.number(0)), int(step.number(1)));
+         std::vector<int> ids;
+         for (size_t i = 1; i < step.words.size(); i++) ids.push_back(int(step.number(i)));
+         DataUtil::buyItemByIds(ids);
+     }},
     // info ID BUTTONS, and "change" or "look"
     {"info",
      [](const Step& step) {

@@ -1,5 +1,6 @@
 #include "manager/TutorialManager.h"
 #include "module/AdData.h"
+#include "module/Face.h"
 #include "module/FriendsData.h"
 #include "module/MailsData.h"
 #include "module/MessageData.h"
@@ -97,6 +98,7 @@ void registerPlayerHandlers(PkgMap& replies) {
 
     replies.on<SseTips>([](const SseTips& reply) { MessageData::gi().setTips(reply.tips); });
     replies.on<SseBroadCast>([](const SseBroadCast& news) { MessageData::gi().addWorldNotice(news); });
+    replies.on<SseLoginNotice>([](const SseLoginNotice& reply) { Face::gi().notices(reply.notice); });
     replies.on<SseMailList>(SseMailListHandler);
     replies.on<SseLoginEmail>(SseLoginEmailHandler);
     replies.on<SseChatUpdate>(

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "net/core.h"
+
+/// Shows what an exchange or a visit brought; equipment and skills come in the reward window.
+void showDropItem(int id, int count = 1);
+/// Shows what a battle brought. Horses have a window of their own.
+void showMultiDropWindow(const std::vector<int>& ids, const std::vector<int>& counts);
+/// Lists what a gift holds, under a line of text and a title.
+void openGiftBagInfoWindow(const std::vector<protocol::InventoryData>& entries, std::string_view words,
+                           std::string_view title);

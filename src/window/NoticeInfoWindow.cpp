@@ -1,0 +1,52 @@
+#include "window/NoticeInfoWindow.h"
+
+#include "manager/WindowManager.h"
+#include "uiComponent/arrive.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "window/shorten.h"
+
+namespace {
+
+class NoticeInfoWindow : public Window {
+public:
+    NoticeInfoWindow(const std::vector<NoticeItem::Entry>& entries, NoticeKind kind)
+        : Window("board_large_msg_xiangxi"), kind_(kind) {
+        static constexpr std::string_view titles[] = {"公告", "帮助", "关于"};
+        name = "NoticeInfoWindow";
+        text("tf_title", Locales::Get(titles[size_t(kind)]));
+        closeButton();
+        constexpr double gap = 10;
+        std::vector<std::shared_ptr<NoticeItem>> rows;
+        double high = -gap;
+        for (const NoticeItem::Entry& entry : entries)
+            high += rows.emplace_back(std::make_shared<NoticeItem>(entry))->getHeight() + gap;
+        shorten(*this, high);
+
+        ScrollContainer& shown = list("_mask");
+        double y = shown.view().y, delay = 0;
+        for (const auto& row : rows) {
+            shown.addItem(row, shown.view().x + gap, y);
+            y += row->getHeight() + gap;
+            arrive(*row, std::exchange(delay, std::min(delay + 0.05, 0.3)));
+        }
+    }
+
+protected:
+    // New features are announced only after the news.
+    void shown() override { DataUtil::loginGiftOpen += kind_ == NoticeKind::notice; }
+    void hidden() override { DataUtil::loginGiftOpen -= kind_ == NoticeKind::notice; }
+
+private:
+    NoticeKind kind_;
+};
+
+}  // namespace
+
+void openNoticeInfoWindow(const std::vector<NoticeItem::Entry>& entries, NoticeKind kind) {
+    WindowManager::gi().addWindow(std::make_shared<NoticeInfoWindow>(entries, kind));
+}
+
+void openHelp(std::string_view words) {
+    openNoticeInfoWindow({{.title = {}, .content = std::string(words)}}, NoticeKind::help);
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "commonUI/NoticeItem.h"
+
+enum class NoticeKind { notice, help, about };
+
+/// Opens the window of titled texts: what the server announces, help, or what the game is about.
+void openNoticeInfoWindow(const std::vector<NoticeItem::Entry>& entries,
+                          NoticeKind kind = NoticeKind::notice);
+/// The same for one text without a title.
+void openHelp(std::string_view words);

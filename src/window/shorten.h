@@ -1,0 +1,7 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+/// Makes a window with `_mask`, the view of its content, and `ground` no higher than the content needs; what
+/// stands below the view moves up. To be called before the list is made.
+void shorten(View& window, double content, std::initializer_list<std::string_view> below = {});

@@ -1,0 +1,52 @@
+# A lord without a name chooses one.
+start 640x960
+state name=""
+enter
+until RenameWindow
+wait 1
+shot rename.png
+tap nameInput
+type 龙
+tap RenameWindow.btn_ok
+until TextTip 用户名过短
+answer SceUserChangeName SseUserChangeName samename=1
+tap nameInput
+type 关云长
+tap RenameWindow.btn_ok
+until TextTip 用户名重复
+received SceUserChangeName name=关云长
+wait 2
+
+# A taken name is not asked for twice.
+tap RenameWindow.btn_ok
+until TextTip 用户名重复
+received no SceUserChangeName
+tap btn_random
+tap RenameWindow.btn_ok
+received SceUserChangeName
+until no RenameWindow
+
+# All about him, by the second.
+tap UIUserInfo.clickArea
+until UserInfoWindow
+expect UserInfoWindow.tf_tili 38/50
+wait 1
+shot lord.png
+tap UserInfoWindow.btn_ok
+
+# A new level, with what it brought.
+push SseUpdateUser level=26 cash=1338
+until LevelUpWindow
+until LevelUpWindow.tf_yuanbao 50
+expect LevelUpWindow.tf_lv 26
+shot level.png
+tap LevelUpWindow.btn_high
+
+# The news lead on.
+feature 16
+until NoticeInfoWindow
+wait 1
+shot notices.png
+tap NoticeItem[1].btn_high
+until Shop
+expect no NoticeInfoWindow
