@@ -19,7 +19,7 @@ int number(std::string_view text) {
 }
 
 std::string pathOf(const protocol::MainAd& ad) {
-    return std::string(ConfigData::table(ConfigData::PathID).row(int{ad.picpath}).text("Path"));
+    return std::string(ConfigData::table(ConfigData::PathID).getValue(int{ad.picpath}, "Path").value_or(""));
 }
 
 class AdItem : public View {

@@ -6,11 +6,12 @@ lord name=刘备 level=37 exp=6120 nextExp=9400 cash=2880 gold=456789 vip=6 curT
 expect levelNum_3
 expect levelNum_7
 expect tf_exp 6120/9400
-expect tf_yuanbao 1288
+expect UIUserInfo.tf_yuanbao 1288
 wait 0.5
-expect tf_yuanbao 2880
-expect tf_yinliang 45万
-expect tf_tili 48/60
+expect UIUserInfo.tf_yuanbao 2880
+expect UIUserInfo.tf_yinliang 45万
+expect UIUserInfo.tf_tili 48/60
+tap LevelUpWindow.btn_high
 
 # Tips take turns; news goes first, once.
 tips 每日中午可领取包子 升级武将可增加战力
