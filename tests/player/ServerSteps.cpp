@@ -3,6 +3,7 @@
 #include "player/ServerSteps.h"
 
 #include "manager/WebManager.h"
+#include "manager/WindowManager.h"
 #include "net/codec/Text.h"
 #include "player/Finder.h"
 #include "player/Player.h"
@@ -115,8 +116,7 @@ void enter(const Step& step) {
     if (!Player::gi().waitUntil(ready, patience)) throw StepFailed("the client did not get in");
     Player::gi().wait(1);
     // The news of the day.
-    if (finder::find("NoticeInfoWindow"))
-        StepTable::play(Step::read("tap NoticeInfoWindow.btn_close", step.line));
+    if (rt::Node* news = finder::find("NoticeInfoWindow")) WindowManager::gi().close(*news);
 }
 
 void answer(const Step& step) {

@@ -27,8 +27,9 @@ agree
 # Without energy the next fight waits; its story can be read.
 tap TaskItem[3].btn
 received SceTaskDo tid=190005
-wait 1
+until QuickBuyWindow.tf_title 体力不足
 received no SceTaskDo
+tap QuickBuyWindow.btn_close
 tap TaskItem[3].click_mc
 until tf_mission_name 夜袭贼营
 expect tf_tiaozhancishu 0 / 10
