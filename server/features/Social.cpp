@@ -15,7 +15,7 @@ constexpr size_t mostFriends = 30, chatLines = 10;
 struct Circle {
     std::vector<std::string> friends, enemies, followed;
     std::array<std::vector<ChatData>, 2> chat;
-    bool mailTaken = false;
+    bool mailTaken = false, lettersTaken = false;
 };
 
 FriendData friendOf(const Other& player) {
@@ -150,6 +150,34 @@ SseMailList mail(const Game& game) {
     return list;
 }
 
+/// What the game itself writes. The gifts lie in the bag already.
+SseLoginEmail letters() {
+    SseLoginEmail reply;
+    LoginNotice& letter = reply.email.emplace_back();
+    letter.id = 1;
+    letter.title = "桃园结义";
+    letter.content =
+        "主公初临乱世，特备薄礼，已送入包裹。<font color='#a3231a'>集市</font>新货已到，不妨一看。";
+    letter.flag = 9;
+    for (const auto& [item, count] : {std::pair{210013, 6}, {210012, 14}, {210007, 3}}) {
+        LoginMailItem& gift = letter.item.emplace_back();
+        gift.id = item;
+        gift.count = count;
+    }
+    return reply;
+}
+
+SseMailList answerTo(const Game& game, const Other& player) {
+    SseMailList list;
+    MailData& letter = list.mail.emplace_back();
+    letter.type = 5;
+    letter.uid = player.uid;
+    letter.name = player.name;
+    letter.content = "来信收悉，多谢主公挂念！他日必当登门拜访。";
+    letter.time = game.now();
+    return list;
+}
+
 SseLoginNotice notices() {
     SseLoginNotice reply;
     const auto add = [&](std::string title, std::string content, int flag) {
@@ -201,12 +229,15 @@ void answerSocial(Game& game) {
     game.on<SceMailList>([&game, circle](const SceMailList&) {
         return std::exchange(circle->mailTaken, true) ? SseMailList() : mail(game);
     });
-    game.on<SceSendMail>([](const SceSendMail& ask) {
+    game.on<SceSendMail>([&game](const SceSendMail& ask) {
+        if (const Other* player = other(ask.uid)) game.pushLater(answerTo(game, *player));
         SseSendMail reply;
         reply.uid = ask.uid;
         return reply;
     });
-    game.on<SceLoginEmail>([](const SceLoginEmail&) { return SseLoginEmail(); });
+    game.on<SceLoginEmail>([circle](const SceLoginEmail&) {
+        return std::exchange(circle->lettersTaken, true) ? SseLoginEmail() : letters();
+    });
     game.on<SceLoginNotice>([](const SceLoginNotice&) { return notices(); });
 }
 

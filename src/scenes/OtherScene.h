@@ -2,8 +2,11 @@
 
 #include "uiComponent/View.h"
 
-/// The page of all further features.
+/// The page of all features, in four groups.
 class OtherScene : public Scene {
+public:
+    OtherScene();
+
 protected:
     void shown() override;
 };

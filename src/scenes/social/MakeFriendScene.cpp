@@ -39,8 +39,8 @@ MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
 
     rt::TextField& input = text("tf_input");
     input.setEditable(true);
-    const rt::Rect ground = child("field").boundsIn(input);
-    input.setHitArea(ground);
+    // The whole ground of the field takes the finger.
+    input.setHitArea(rt::Rect{-22, -21, input.width() + 44, 80});
     input.onTouch(rt::Touch::TAP, *this, [&input] { input.setText(""); });
     input.on(rt::TextField::ENTER, *this, [this] { search(); });
     on(FriendsData::gi(), FriendsData::FOUND, [this] {
@@ -51,7 +51,8 @@ MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
 void MakeFriendScene::shown() {
     UIManager::gi().showSimpleUserInfo();
     text("tf_input", Locales::Get(prompt));
-    hide("nobody");
+    show("nobody");
+    text("nobody.tf", Locales::Get("按等级或姓名寻访豪杰"));
 }
 
 void MakeFriendScene::hidden() { list("_mask").clear(); }
@@ -68,6 +69,7 @@ void MakeFriendScene::search() {
 
 void MakeFriendScene::setData(const std::vector<protocol::FriendData>& people) {
     show("nobody", people.empty());
+    text("nobody.tf", Locales::Get("没有找到这样的玩家"));
     list<FriendItem>("_mask", people, Relation::found);
     arriveInTurn(list("_mask").getNode());
 }

@@ -1,0 +1,139 @@
+#include "scenes/more/ConfigScene.h"
+
+#include <ctime>
+
+#include "Tool/email/EmailToolManager.h"
+#include "Tool/platform/PlatformManager.h"
+#include "app/Edition.h"
+#include "app/GameData.h"
+#include "commonUI/UIBottom.h"
+#include "manager/ConfigManager.h"
+#include "manager/SoundManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/TimerData.h"
+#include "runtime/Device.h"
+#include "scenes/roads.h"
+#include "uiComponent/SwitchButton.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+#include "window/SendMsgWindow.h"
+#include "window/login/BindUserWindow.h"
+#include "window/login/RemindBind.h"
+
+namespace {
+
+/// A line of the settings: leads somewhere, switches something, or only tells.
+struct Setting {
+    std::string label;
+    std::function<void()> action = {};
+    /// Only for a switch: how it stands.
+    std::optional<bool> on = {};
+};
+using Settings = std::vector<Setting>;
+
+class ListItem : public View {
+public:
+    ListItem() : View("shezhi_bar") { name = "ListItem"; }
+
+    void setData(const Setting& setting) {
+        text("tf_name", setting.label);
+        show("btn", setting.on.has_value());
+        show("arrow", setting.action && !setting.on);
+        if (setting.on) {
+            switch_ = std::make_unique<SwitchButton>(clip("btn"), Locales::Get("已开启"),
+                                                     Locales::Get("已关闭"), setting.action, *setting.on);
+        } else if (setting.action) {
+            onTouch(rt::Touch::TAP, *this, [action = setting.action] {
+                if (!UIManager::gi().dragMode) action();
+            });
+        }
+    }
+
+private:
+    std::unique_ptr<SwitchButton> switch_;
+};
+
+void tellServerTime() {
+    const std::time_t seconds = TimerData::gi().serverTime();
+    char text[32];
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", std::localtime(&seconds));
+    TextTipManager::gi().addTip(text);
+}
+
+/// What this edition or its channel adds.
+void addEdition(Settings& list) {
+    PlatformManager& channel = PlatformManager::getInstance();
+    if (GameData::dc->platformName() == PlatformManager::FBTW) {
+        list.push_back({Locales::Get("评价游戏"), [] { rt::Device::gi().open(GameData::markURL); }});
+        if (GameData::TW == "orvix")
+            list.push_back(
+                {Locales::Get("官方粉丝团"), [] { rt::Device::gi().open(GameData::FACEBOOKHOMEPAGE); }});
+        list.push_back(
+            {Locales::Get("客服信箱"), [] { EmailToolManager::gi().readyToSend(Locales::Get("联系客服")); }});
+        list.push_back({Locales::Get("游戏分享"), [] { openGameShare(); }});
+        return;
+    }
+    const std::string code = channel.getPlatCode();
+    static constexpr std::pair<std::string_view, std::string_view> pages[] = {
+        {PlatformManager::BAIDU, "账号管理中心"},
+        {PlatformManager::UC, "九游社区"},
+        {PlatformManager::DJ, "用户中心"}};
+    for (const auto& [owner, label] : pages)
+        if (code == owner)
+            list.push_back(
+                {Locales::Get(label), [] { PlatformManager::getInstance().platformObj().manager(); }});
+    if (code == PlatformManager::CMCC) {
+        list.push_back({Locales::Get("客服电话：") + Edition::gi().supportPhone});
+        list.push_back({Locales::Get("客服邮箱：") + Edition::gi().supportMail});
+    }
+}
+
+Settings settings() {
+    PlatformManager& channel = PlatformManager::getInstance();
+    Settings list;
+    list.push_back({Locales::Get("音乐"), [] { ConfigManager::setMusic(!ConfigManager::getMusic()); },
+                    ConfigManager::getMusic()});
+    list.push_back({Locales::Get("音效"), [] { ConfigManager::setSound(!ConfigManager::getSound()); },
+                    ConfigManager::getSound()});
+    const bool facebook = GameData::dc->platformName() == PlatformManager::FBTW;
+    list.push_back(
+        {Locales::Get(facebook ? "讨论区" : "公告"), [] { WebManager::gi().callSceLoginNotice(); }});
+    list.push_back({Locales::Get("反馈bug和建议"), openFeedback});
+    if (channel.getFlagByAttr(PlatExtrFlag::ShowBBS))
+        list.push_back(
+            {Locales::Get("游戏论坛"), [] { PlatformManager::getInstance().platformObj().showBBS(); }});
+    if (GameData::debug) list.push_back({Locales::Get("服务器时间"), tellServerTime});
+    if (ConfigManager::getUserLoginInfo().way == "quickStart")
+        list.push_back({Locales::Get("绑定游戏帐号"), BindUserWindow::openBindAccount});
+    addEdition(list);
+    if (channel.suportQiehuan())
+        list.push_back({Locales::Get("切换账号"), [] {
+                            RemindBind::gi().changeAccountWindow(
+                                [] { PlatformManager::getInstance().zhanghaoQiehuan(); });
+                        }});
+    list.push_back({"uid：" + GameData::uid});
+    return list;
+}
+
+}  // namespace
+
+ConfigScene::ConfigScene() : Scene("config_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    text("label1.tf", Locales::Get("设置"));
+    on(RemindBind::gi(), RemindBind::BOUND, [this] {
+        if (onStage()) makeList();
+    });
+}
+
+void ConfigScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    UIManager::gi().uiBottom->resetButtons();
+    makeList();
+    arriveInTurn(list("_mask").getNode());
+}
+
+void ConfigScene::makeList() { list<ListItem>("_mask", settings()); }

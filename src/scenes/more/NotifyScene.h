@@ -1,0 +1,19 @@
+#pragma once
+
+#include "scenes/home/ShouyeMM.h"
+
+/// The adviser's page: what the lord could do now, and the limited events.
+class NotifyScene : public Scene {
+public:
+    NotifyScene();
+
+protected:
+    void shown() override;
+
+private:
+    void openAssistant();
+    void openAds();
+    void turn(bool ads, std::string_view words);
+
+    std::shared_ptr<ShouyeMM> adviser_ = std::make_shared<ShouyeMM>(true);
+};

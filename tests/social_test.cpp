@@ -1,0 +1,173 @@
+#include "net/social.h"
+
+#include <filesystem>
+
+#include "Models.h"
+#include "app/GameData.h"
+#include "commonUI/social/mailWords.h"
+#include "module/FriendsData.h"
+#include "module/MessageData.h"
+#include "runtime/Files.h"
+#include "util/CheckBanWords.h"
+#include "util/DataUtil.h"
+
+using namespace protocol;
+
+namespace {
+
+class Social : public Models {
+protected:
+    Social() {
+        const std::string folder = testing::TempDir() + "/social-test";
+        std::filesystem::remove_all(folder);
+        rt::Files::setStorage(folder);
+    }
+};
+
+MailData mail(int type, int time, std::string_view content) {
+    MailData data;
+    data.type = type;
+    data.uid = "u9";
+    data.name = "<b>赵云</b>";
+    data.content = content;
+    data.time = time;
+    return data;
+}
+
+std::string contents(const MailsData::Mails& mails) {
+    std::string all;
+    for (const MailVo& mail : mails) all += mail.content + ";";
+    return all;
+}
+
+FriendData person(std::string_view uid) {
+    FriendData data;
+    data.uid = uid;
+    return data;
+}
+
+std::string uids(const FriendsData::People& people) {
+    std::string all;
+    for (const FriendData& one : people) all += one.uid + " ";
+    return all;
+}
+
+}  // namespace
+
+TEST_F(Social, MailSaysWhatItsKindMeans) {
+    const std::string item = DataUtil::getItemDataById(210013)->name();
+    struct Case {
+        int type;
+        std::string content, says;
+    };
+    for (const Case& each :
+         {Case{5, "<font size='99'>a&b\r", "&lt;font size='99'&gt;a&amp;b"},
+          {6, "<b>贺</b>\r", "<b>贺</b>"},
+          {8, "0,3,210013,2,,5,210013,4",
+           Locales::Get("mailChuangGuan", {{"v1", item + "2，" + item + "4"}})},
+          {8, "0,3", Locales::Get("mailChuangGuan", {{"v1", ""}})},
+          {11, "160,20,210013,2,110001,1,990000,1",
+           Locales::Get("mailGrainComplete", {{"v1", 160}, {"v2", 20}}) + "，[" + item + "]2个，武将[" +
+               DataUtil::getItemDataById(110001)->name() + "]，"},
+          {13, "2,0,210013,1",
+           Locales::Get("mailBossRank", {{"v1", "北伐乌桓"}, {"v2", 1}, {"v3", item + "1"}})},
+          {15, "3,2,1", "副盟主将您的职位变更为普通成员"},
+          {15, "1,3,<刘备>", "盟主&lt;刘备&gt;将您移出联盟"},
+          {15, "7,3,刘备", ""},
+          {17, "0,5000", "恭喜您获得当日官衔俸禄：银两5000"},
+          {99, "新鲜事", "新鲜事"}}) {
+        MailVo mail;
+        mail.type = each.type;
+        mail.content = each.content;
+        EXPECT_EQ(mailWords(mail), each.says) << each.type << " " << each.content;
+    }
+}
+
+TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
+    MailsData& mails = MailsData::gi();
+    GameData::uid = "one";
+    mails.loadMail();
+    server(SseMailList{.mail = {mail(5, 20, "a |$| b"), mail(7, 10, "")}});
+    LoginNotice letter;
+    letter.title = "贺";
+    letter.flag = 9;
+    letter.content = "开服";
+    letter.item.resize(1);
+    letter.item[0].id = 210013;
+    letter.item[0].count = 2;
+    server(SseLoginEmail{.email = {letter}});
+    EXPECT_EQ(contents(mails.mailList), ";a |$| b;开服;")
+        << "each delivery by time, deliveries in their order";
+    EXPECT_EQ(mails.newMailNum, 3);
+    mails.agree(mails.friendMail[0].id);
+
+    GameData::uid = "two";
+    CheckBanWords::addWords("坏蛋");
+    mails.loadMail();
+    EXPECT_TRUE(mails.mailList.empty());
+    server(SseMailList{.mail = {mail(5, 1, "坏蛋")}});
+    EXPECT_EQ(contents(mails.friendMail), "坏蛋;");
+    mails.loadMail();
+    EXPECT_EQ(contents(mails.friendMail), "**;");
+    mails.delMail(mails.mailList[0].id);
+
+    GameData::uid = "one";
+    mails.loadMail();
+    ASSERT_EQ(contents(mails.mailList), ";a |$| b;开服;");
+    EXPECT_EQ(mails.friendMail[0].isAgree, 1);
+    const MailVo& kept = mails.systemMail[0];
+    EXPECT_EQ(kept.title, "贺");
+    EXPECT_EQ(kept.flag, 9);
+    ASSERT_EQ(kept.items.size(), 1u);
+    EXPECT_EQ(kept.items[0].count, 2);
+}
+
+TEST_F(Social, KnowsFriendsAndEnemies) {
+    FriendsData& data = FriendsData::gi();
+    server(SseFriendList{.type = 0,
+                         .friend_ = {person("f")},
+                         .enemy = {person("e1"), person("e2"), person("e3")},
+                         .uid = {"e2", "nobody", "e2"}});
+    EXPECT_EQ(uids(data.enemyList), "e1 e3 ");
+    EXPECT_EQ(uids(data.attentionList), "e2 ");
+    server(SseFriendSearch{
+        .friend_ = {person("f"), person("e1"), person("e2"), person("new"), person("new"), person("f")}});
+    EXPECT_EQ(uids(data.search), "new new f ") << "a known player takes away one result";
+
+    const auto agreed = [this](std::string_view uid, int type) {
+        server(SseAddFriend{.uid = uid, .type = type, .name = "名", .level = 7});
+    };
+    agreed("new", 0);
+    agreed("mail", 0);
+    agreed("f", 1);
+    agreed("e1", 2);
+    agreed("e2", 3);
+    EXPECT_EQ(uids(data.friendList), "new mail ");
+    EXPECT_EQ(data.friendList[1].level, 7);
+    EXPECT_EQ(uids(data.attentionList), "e1 ");
+    EXPECT_EQ(uids(data.enemyList), "e3 ");
+    EXPECT_TRUE(data.getEnemyByUid("e3"));
+    EXPECT_FALSE(data.getEnemyByUid("e1"));
+}
+
+TEST_F(Social, ChatKeepsTheLastLinesAndNewsItsOrder) {
+    MessageData& data = MessageData::gi();
+    SseChatUpdate channel;
+    for (int i = 1; i <= 25; i++) channel.chatcontent.emplace_back().content = std::to_string(i);
+    server(std::move(channel));
+    ASSERT_EQ(data.chatData.size(), 10u);
+    EXPECT_EQ(data.chatData.front().content, "16");
+    server(SseChatSend{});
+    EXPECT_EQ(data.chatData.size(), 10u) << "a reply without a line says nothing";
+
+    for (const int type : {5, 0, 9, 13}) {
+        SseBroadCast news;
+        news.username = "<赵云>";
+        news.type = type;
+        server(std::move(news));
+    }
+    std::string queues;
+    for (const auto& queue : data.noticeData) queues += std::to_string(queue.size());
+    EXPECT_EQ(queues, "10011000");
+    EXPECT_NE(data.noticeData[0][0].find("&lt;赵云&gt;"), std::string::npos);
+}
