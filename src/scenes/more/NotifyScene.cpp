@@ -1,9 +1,7 @@
 #include "scenes/more/NotifyScene.h"
 
-#include "commonUI/AdShow.h"
 #include "manager/AssistantManager.h"
 #include "manager/UIManager.h"
-#include "module/AdData.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -46,7 +44,7 @@ NotifyScene::NotifyScene() : Scene("notifyWindow", Fit::none) {
 
 void NotifyScene::shown() {
     UIManager::gi().showSimpleUserInfo();
-    show("tab_ad", !AdData::gi().adList().empty());
+    hide("tab_ad");
     openAssistant();
 }
 
@@ -69,5 +67,4 @@ void NotifyScene::openAssistant() {
 
 void NotifyScene::openAds() {
     turn(true, "主公,这里都是一些限时活动哦");
-    showAds(*this, "ad_mc._mask", AdData::gi().adList());
 }

@@ -50,7 +50,7 @@ MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
 
 void MakeFriendScene::shown() {
     UIManager::gi().showSimpleUserInfo();
-    text("tf_input", Locales::Get(prompt));
+    text("tf_input").setText(Locales::Get(prompt));
     show("nobody");
     text("nobody.tf", Locales::Get("按等级或姓名寻访豪杰"));
 }

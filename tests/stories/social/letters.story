@@ -1,13 +1,39 @@
-# Letters are read, answered and thrown away; an invitation is accepted.
+# Letters are answered and thrown away; an invitation is accepted; all of it outlasts the program.
 start 640x960
 enter
+expect btn_chuanshu.youjian_jiaobiao.tf 9
 tap btn_chuanshu
 until MessageScene
+expect MailItem[0].tf_title 桃园结义
 wait 1
-shot mail.png
+shot letters.png
+
 tap label3
 wait 1
-shot mail3.png
-tap label4
+expect MailItem[0].tf_msg 公孙长风久仰主公大名，愿与您结为好友。
+expect MailItem[0].btn_2 同意
+tap MailItem[0].btn_2
+received SceAddFriend type=0
+expect no MailItem[0].btn_2
+tap MailItem[1].btn_2
+until SendMsgWindow
+type 明日辰时出发
+wait 0.5
+shot answer.png
+tap btn_fasong
+received SceSendMail content=明日辰时出发
+until MailItem[2].tf_msg 来信收悉，多谢主公挂念！他日必当登门拜访。
+wait 0.5
+tap MailItem[1].btn_1
+wait 0.5
+expect MailItem[1].tf_msg 来信收悉，多谢主公挂念！他日必当登门拜访。
+expect no MailItem[2]
+
+restart
+enter
+tap btn_chuanshu
+tap label3
 wait 1
-shot mail4.png
+expect no MailItem[0].btn_2
+expect MailItem[1].tf_msg 来信收悉，多谢主公挂念！他日必当登门拜访。
+shot kept.png
