@@ -1,5 +1,7 @@
 #include "net/social.h"
 
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "Models.h"
@@ -17,11 +19,11 @@ namespace {
 
 class Social : public Models {
 protected:
-    Social() {
-        const std::string folder = testing::TempDir() + "/social-test";
-        std::filesystem::remove_all(folder);
-        rt::Files::setStorage(folder);
-    }
+    Social() { rt::Files::setStorage(folder_); }
+    ~Social() override { std::filesystem::remove_all(folder_); }
+
+private:
+    const std::string folder_ = testing::TempDir() + "/social-" + std::to_string(getpid());
 };
 
 MailData mail(int type, int time, std::string_view content) {
