@@ -1,7 +1,9 @@
 #include "scenes/more/NotifyScene.h"
 
+#include "commonUI/AdShow.h"
 #include "manager/AssistantManager.h"
 #include "manager/UIManager.h"
+#include "module/AdData.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -44,7 +46,7 @@ NotifyScene::NotifyScene() : Scene("notifyWindow", Fit::none) {
 
 void NotifyScene::shown() {
     UIManager::gi().showSimpleUserInfo();
-    hide("tab_ad");
+    show("tab_ad", !AdData::gi().adList().empty());
     openAssistant();
 }
 
@@ -67,4 +69,5 @@ void NotifyScene::openAssistant() {
 
 void NotifyScene::openAds() {
     turn(true, "主公,这里都是一些限时活动哦");
+    showAds(*this, "ad_mc._mask", AdData::gi().adList());
 }

@@ -7,6 +7,7 @@
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
 #include "module/TimerData.h"
+#include "scenes/places.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -76,6 +77,8 @@ private:
         hide("btn_2");
         if (mail.type == 3) {
             offer("征战", FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_ZHENG_TAO));
+        } else if (mail.type == MailsData::systemLetter && mail.flag) {
+            offer("前往", [place = mail.flag] { openPlace(place); });
         } else if (mail.type == 5) {
             offer("回复", [uid = mail.uid, name = mail.name] { openSendMsgWindow({uid, name}); });
         } else if (mail.type == MailsData::invitation && !mail.isAgree) {
