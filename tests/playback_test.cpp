@@ -89,7 +89,8 @@ TEST_F(Playback, AnAttackOnAWorldBossCanBeSkippedAfterTenSeconds) {
     pass(1);
     EXPECT_TRUE(shows("btn_skip.skipBtn"));
     // His life is the server's secret.
-    EXPECT_FALSE(scene()->find("words_ico_failed"));
+    EXPECT_FALSE(scene()->find("battleHeroBg.words_ico_failed"));
+    EXPECT_EQ(scene()->child("battleHeroBg.hpBarMask").y(), -112);
     pass(99);
     EXPECT_EQ(windows, 1);
 }

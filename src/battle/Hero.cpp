@@ -82,7 +82,9 @@ void Hero::drawCard() {
     assets.getAsset(icon, card_->child("pic"));
     // The coloured portrait lies over the dark one, as high as the life that is left.
     assets.getAsset(icon, card_->child("hpBar"));
-    card_->child("hpBar").setMask(card_->child("hpBarMask").shared_from_this());
+    rt::Node& mask = card_->child("hpBarMask");
+    mask.setY(-mask.height());
+    card_->child("hpBar").setMask(mask.shared_from_this());
 }
 
 void Hero::setHpBar() {
