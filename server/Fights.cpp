@@ -207,11 +207,8 @@ LineUp troops(Game& game, int leader, int level, int count) {
     LineUp side = {fromTable(game, leader, places[0], level, 90)};
     for (size_t i = 1; i < size_t(std::clamp(count, 1, 9)); i++)
         side.push_back(fromTable(game, followers[i % followers.size()], places[i], level, 65));
-    // They hold out long enough for a fight to be worth watching, and later ones cost some heroes.
-    for (Fighter& fighter : side) {
-        fighter.life = fighter.life * 5 / 2;
-        fighter.attack += fighter.attack * level / 25;
-    }
+    // They hold out long enough for a fight to be worth watching.
+    for (Fighter& fighter : side) fighter.life *= 2;
     return side;
 }
 
