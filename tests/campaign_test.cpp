@@ -187,12 +187,24 @@ public:
                         }};
 
 private:
-    /// As many heroes as the level allows.
+    /// As many heroes as the level allows, with what the fights have dropped.
     void lineUp() {
         const size_t most = game.player.level < 8 ? 3 : game.player.level < 15 ? 4 : 5;
         game.player.arranges.clear();
         for (size_t i = 0; i < most; i++)
             game.player.arranges.push_back(place(int(i) + 1, game.player.roles[i].rid));
+        for (auto card = game.player.cards.rbegin(); card != game.player.cards.rend(); ++card) wear(*card);
+    }
+
+    void wear(const CardData& card) {
+        if (practice::kindOf(card.cid) != DataUtil::EQUIP) return;
+        static constexpr std::array slots = {&ArrangeData::s4, &ArrangeData::s5, &ArrangeData::s6};
+        const auto slot = slots[size_t(tables[ConfigData::EQUIP_TXT].row(int(card.cid)).number("type")) - 1];
+        for (ArrangeData& hero : game.player.arranges)
+            if (hero.*slot <= 0) {
+                hero.*slot = card.id.get();
+                return;
+            }
     }
 
     SseTaskDo reply_;

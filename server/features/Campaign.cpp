@@ -69,7 +69,9 @@ SseTaskDo fightTask(Game& game, int tid) {
     SseTaskDo reply;
     reply.tid = unsigned(tid);
     const int leader = row.number("heroID"), level = row.number("level");
-    BattleReport report = fight(game, ownLineUp(game), troops(game, leader, level, 2 + level / 8));
+    // Who has the level that the task suggests wins with ease.
+    const LineUp enemy = troops(game, leader, level - level / 3, 2 + level / 8);
+    BattleReport report = fight(game, ownLineUp(game), enemy);
     const unsigned star = report.result->star;
     reply.first3star = star == 3 && task->star < 3;
     ++task->counter;
