@@ -7,7 +7,7 @@
 namespace practice {
 namespace {
 
-constexpr int bun = 210013, token = 210011;
+constexpr int bun = 210013, token = 210011, firstRecharge = 210028;
 constexpr int pointsPerBun = 20, pointsPerToken = 5;
 
 /// Kinds of items that are used up by themselves or on a hero.
@@ -85,10 +85,9 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
     const int item = entry->index, count = std::max(1, ask.count.get());
     const TableRow& row = game.tables[ConfigData::ITEM_TXT].row(item);
     const int type = row.number("type"), value = row.number("value");
-    if (type == 2 || type == 7)
-        return item == 210028 ? refused<SseInventoryUse>(5001)
-                              : openChests<SseInventoryUse>(game, item, count);
-    if (!std::ranges::count(usable, type)) return refused<SseInventoryUse>(5004);
+    if ((type == 2 || type == 7) && item != firstRecharge)
+        return openChests<SseInventoryUse>(game, item, count);
+    if (item != firstRecharge && !std::ranges::count(usable, type)) return refused<SseInventoryUse>(5004);
     if (entry->counter < count) return refused<SseInventoryUse>(5005);
 
     const auto daily = [&](Opt<std::int32_t> Player::*left) {
@@ -118,6 +117,8 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
         game.player.power += pointsPerBun * count;
     } else if (item == token) {
         game.player.qi += pointsPerToken * count;
+    } else if (item == firstRecharge) {
+        gain(game, reply, std::array{Gain{-11, 1000000}, Gain{130042, 1}, Gain{110002, 1}});
     } else if (type == 11) {
         gain(game, reply, fromPack(game, value));
     } else if (value > 0) {

@@ -43,7 +43,8 @@ void fillLord(Game& game) {
     lord.qianlinext = 8;
     lord.qianlivip = 4;
     lord.cornucopiatimes = 1;
-    lord.ismark = false;
+    // Nobody is asked to rate a practice game.
+    lord.ismark = true;
 
     for (const int feature : {1, 2, 3, 4, 5, 7}) {
         GuideData& guide = lord.guide.emplace_back();
@@ -52,7 +53,7 @@ void fillLord(Game& game) {
     }
     lord.rechargedata.edit().first = false;
     lord.rechargedata.edit().total = 300;
-    lord.rechargedata.edit().need = 1000;
+    lord.rechargedata.edit().need = 500;
     lord.sharedata.edit().sharecount = 2;
     lord.invitedata.edit().invitecode = "TY520";
 }
@@ -227,6 +228,8 @@ void newcomer(Game& game) {
     lord.taddleft = lord.taddmax = lord.taddnext = 3;
     lord.yaddleft = lord.yaddmax = lord.yaddnext = 3;
     lord.rankcount = 10;
+    lord.rechargedata.edit().need = 50;
+    lord.ismark = true;
     lord.invitedata.edit().invitecode = "TY521";
     for (const auto& [item, count] : {std::pair{210004, 5}, std::pair{210013, 2}, std::pair{210030, 1}})
         game.give(item, count);

@@ -7,7 +7,11 @@
 namespace practice {
 namespace {
 
-constexpr int picksPerDay = 2, highestVip = 13;
+constexpr int picksPerDay = 2;
+constexpr int firstChest = 210028;
+/// What has to be recharged in all for each VIP level.
+constexpr std::array vipSteps = {50,    100,   300,   500,    1000,   2000,  5000,
+                                 10000, 20000, 50000, 100000, 200000, 500000};
 constexpr int inviteGift = 210012, sharedDays = 7;
 
 struct Gift {
@@ -50,6 +54,18 @@ SseLoginGift pick(Game& game, std::vector<loginGift>& won) {
     return reply;
 }
 
+SseLoginDayReward calendar() {
+    SseLoginDayReward days;
+    for (const Gift& gift : {Gift{210004, 10}, Gift{-11, 50000}, Gift{210013, 2}, Gift{210012, 1},
+                             Gift{-12, 50}, Gift{210010, 1}, Gift{210018, 1}}) {
+        loginDayItem& day = days.item.emplace_back();
+        day.itemindex = gift.item;
+        day.itemcount = gift.count;
+    }
+    days.loginday = picksPerDay;
+    return days;
+}
+
 SseRecharge rechargeState(const Game& game) {
     SseRecharge news;
     news.first = game.player.rechargedata->first;
@@ -62,13 +78,15 @@ SseRecharge rechargeState(const Game& game) {
 
 void recharge(Game& game, int ingots) {
     RechargeData& state = game.player.rechargedata.edit();
+    const bool first = !state.first;
     state.first = true;
     state.total += ingots;
-    while (state.total >= state.need && game.player.vip < highestVip) {
-        game.player.vip += 1;
-        state.need = state.need * 2;
-    }
-    game.player.cash += ingots;
+    int vip = game.player.vip;
+    while (vip < int(vipSteps.size()) && state.total >= vipSteps[size_t(vip)]) vip++;
+    game.player.vip = vip;
+    state.need = vipSteps[std::min(size_t(vip), vipSteps.size() - 1)];
+    game.player.cash += first ? 2 * ingots : ingots;
+    if (first) game.give(firstChest);
     game.pushChanges();
     game.push(rechargeState(game));
 }
@@ -83,6 +101,7 @@ void answerPayment(Game& game) {
         offer.type = 1;
         offer.loginday = picksPerDay;
         game.pushLater(offer);
+        game.pushLater(calendar());
     });
     game.on<SceLoginGift>([&game, won](const SceLoginGift&) { return pick(game, *won); });
 

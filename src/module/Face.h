@@ -7,7 +7,8 @@
 
 namespace protocol {
 struct LoginNotice;
-}
+struct loginDayItem;
+}  // namespace protocol
 struct BossRanking;
 struct HeroVo;
 struct HorseVo;
@@ -42,8 +43,6 @@ struct Face {
     Wish<> rename, levelUp, bindReminder, askForRating;
     /// 元宝 are short: the alert that leads to recharging, with the first-recharge rewards or without.
     Wish<bool> cashAlert;
-    /// The recharge window, if open, redraws.
-    Wish<> rechargeChanged;
 
     /// One reward: id, count and title ("" for the usual one).
     Wish<int, int, Text> reward;
@@ -56,6 +55,11 @@ struct Face {
     /// A new hero (true) or new souls (false), and how many.
     Wish<const std::shared_ptr<HeroVo>&, bool, int> newHero;
     Wish<const std::shared_ptr<HorseVo>&> newHorse;
+
+    /// The day's cards wait to be turned over.
+    Wish<> loginGift;
+    /// The calendar of daily rewards, and today's place in it, from 1.
+    Wish<const std::vector<protocol::loginDayItem>&, int> loginCalendar;
 
     /// One shop row; what for (0 an item, 1 energy, 2 tokens); how many are needed.
     Wish<const protocol::ShopItemData&, int, int> quickBuy;

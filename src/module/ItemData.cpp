@@ -156,7 +156,6 @@ void ItemData::countUse(const ItemVo& item) {
 void ItemData::usePackItem(const Usage& usage) {
     const Face& face = Face::gi();
     const ItemVo item(usage.used->index);
-    face.rechargeChanged();
     countUse(item);
 
     // A pill's own result names the hero who took it.

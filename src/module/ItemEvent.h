@@ -3,7 +3,7 @@
 #include "module/vo/BuffVo.h"
 #include "module/vo/ItemVo.h"
 
-/// Events that cards, bag, skills, strategies, heroes and the recharge window share.
+/// Events that cards, bag, skills, strategies and heroes share.
 struct ItemEvent {
     static constexpr std::string_view EQUIP_LEVEL = "equip_level";
     static constexpr std::string_view SKILL_UPGRADE = "SKILL_UPGRADE";
@@ -11,8 +11,6 @@ struct ItemEvent {
     /// Carries TransferPreview.
     static constexpr std::string_view SHOW_CHUAN_GONG = "SHOW_CHUAN_GONG";
     static constexpr std::string_view UPDATE_OTHER_ARRANGE = "UPDATE_OTHER_ARRANGE";
-    static constexpr std::string_view OPEN_SHOUCHONG = "OPEN_SHOUCHONG";
-    static constexpr std::string_view CLOSE_SHOUCHONG = "CLOSE_SHOUCHONG";
     /// Carries ItemPtr.
     static constexpr std::string_view CLOSE_QUICK_BUY = "CLOSE_QUICK_BUY";
 

@@ -3,6 +3,8 @@
 #include "Tool/platform/PlatformManager.h"
 #include "manager/WebManager.h"
 #include "module/Face.h"
+#include "module/MailsData.h"
+#include "util/DataUtil.h"
 #include "util/Locales.h"
 
 namespace {
@@ -43,6 +45,26 @@ const StoreItem* PayData::getItemById(std::string_view itemId) const {
 void PayData::setRecharge(const protocol::RechargeData& data) {
     isFirstPay = !data.first;
     needCount = data.need - data.total;
+    tell(RECHARGED);
+}
+
+void PayData::setLoginGift(protocol::SseLoginGift state) {
+    constexpr int login = 1;
+    giftCount = state.giftcount;
+    maxGiftCount = state.maxcount;
+    items = std::move(state.item);
+    gifts = std::move(state.gift);
+    if (state.type != login)
+        return tell(GIFT_WON,
+                    protocol::loginGift{.itemindex = state.itemindex, .itemcount = state.itemcount});
+    loginDay = state.loginday;
+    showLoginReward();
+}
+
+void PayData::showLoginReward() const {
+    if (DataUtil::hasTutorial) return;
+    if (giftCount == maxGiftCount) return MailsData::gi().loadMail();
+    Face::gi().loginGift();
 }
 
 void PayData::getPrestigeShopItems(ShopCallback callback) {
@@ -73,5 +95,6 @@ void PayData::passOn() const {
 
 void PayData::reset() {
     isFirstPay = true;
+    loginDay = 0;
     prestigeShop_.reset();
 }

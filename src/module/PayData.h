@@ -2,13 +2,24 @@
 
 #include "Tool/platform/StoreItem.h"
 #include "net/items.h"
+#include "net/payment.h"
 #include "runtime/Dispatcher.h"
 
-/// Recharging, and the prestige shop's list.
+/// Recharging and the gifts around it, and the prestige shop's list.
 class PayData : public rt::Dispatcher {
 public:
     using ShopItems = std::vector<protocol::ShopItemData>;
     using ShopCallback = std::function<void(const ShopItems&)>;
+
+    /// The account's recharges, as told below, have changed.
+    static constexpr std::string_view RECHARGED = "recharged";
+
+    /// A card of the login gift has been answered. Carries protocol::loginGift.
+    static constexpr std::string_view GIFT_WON = "giftWon";
+    /// The rewards of sharing have come, or today's share counts.
+    static constexpr std::string_view SHARE_CHANGED = "shareChanged";
+    /// A friend's invite code, or a gift code, was accepted.
+    static constexpr std::string_view INVITED = "invited", REDEEMED = "redeemed";
 
     static PayData& gi();
 
@@ -25,6 +36,17 @@ public:
     int needCount = 0;
     void setRecharge(const protocol::RechargeData& data);
 
+    // The login gift: days in a row, cards turned over today and how many may be.
+    int loginDay = 0, giftCount = 0, maxGiftCount = 0;
+    /// What the cards may hide, and what was won today.
+    std::vector<protocol::loginItem> items;
+    std::vector<protocol::loginGift> gifts;
+    /// Pushed at login, and the answer to each card.
+    void setLoginGift(protocol::SseLoginGift state);
+
+    /// For seven days, the first one first.
+    std::vector<protocol::ShareItem> shareRewards;
+
     /// Receives the list now or when it arrives, and again after each purchase.
     void getPrestigeShopItems(ShopCallback callback);
     void setPrestigeShop(ShopItems items);
@@ -34,6 +56,7 @@ public:
 
 private:
     PayData();
+    void showLoginReward() const;
     void passOn() const;
 
     std::optional<ShopItems> prestigeShop_;

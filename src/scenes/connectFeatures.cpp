@@ -8,6 +8,7 @@
 #include "scenes/BattleScene.h"
 #include "scenes/CampaignScene.h"
 #include "scenes/cards/connectCards.h"
+#include "scenes/connectShop.h"
 #include "scenes/event/connectBosses.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
@@ -40,6 +41,7 @@ void connectFeatures() {
     connectFormation();
     connectHeroes();
     connectSocial();
+    connectShop();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;
 }

@@ -66,6 +66,18 @@ public:
         rows.dynamicBuild<Row>(std::move(records), grid(path), std::move(extra)...);
         return rows;
     }
+    /// The same, for a list that changes while it is seen: it stays where it is scrolled to.
+    template <class Row, class Record, class... Extra>
+    ScrollContainer& refill(std::string_view path, std::vector<Record> records, Extra... extra) {
+        ScrollContainer& rows = list(path);
+        ScrollContainer::Grid place = grid(path);
+        place.first = std::max(place.first, rows.getNode().childCount());
+        rows.killItems();
+        rows.clear(true);
+        rows.dynamicBuild<Row>(std::move(records), place, std::move(extra)...);
+        rows.checkPosition();
+        return rows;
+    }
     /// Where the rows of a list stand and how many are built at a time; for changes before it is filled.
     ScrollContainer::Grid& grid(std::string_view path);
 

@@ -1,7 +1,6 @@
 #include "window/AlertWindow.h"
 
-#include "module/FirstRecharge.h"
-#include "uiComponent/ItemSlot.h"
+#include "commonUI/recharge/firstRecharge.h"
 #include "util/Locales.h"
 
 namespace {
@@ -33,7 +32,7 @@ void AlertWindow::show(Alert alert) {
     panel->button("btn_chongzhi", alert_.right, [this] { answer(alert_.onRight); });
     panel->button("btn_left", alert_.left, [this] { answer(alert_.onLeft); });
     if (panel->find("btn_close")) panel->button("btn_close", [this] { close(); });
-    panel == plain_ ? fit() : fillRewards();
+    panel == plain_ ? fit() : showFirstRecharge(*panel, "item_mc");
 }
 
 void AlertWindow::answer(const Action& action) {
@@ -51,15 +50,4 @@ void AlertWindow::fit() {
     plain_->child("bg").setHeight(drawn_.ground + more);
     plain_->child("btn_left").setY(drawn_.left + more);
     plain_->child("btn_chongzhi").setY(drawn_.right + more);
-}
-
-void AlertWindow::fillRewards() {
-    const auto& rewards = firstRechargeRewards();
-    const int count = std::min(4, int(rewards.size()));
-    recharge_->frame("item_mc", std::clamp(5 - count, 1, 4));
-    for (int i = 0; i < count; ++i) {
-        const std::string number = std::to_string(i + 1);
-        recharge_->text("item_mc.tf_item_" + number, rewards[size_t(i)].name);
-        showItem(recharge_->clip("item_mc.ico_daoju_" + number), rewards[size_t(i)].value, true);
-    }
 }

@@ -16,7 +16,6 @@ private:
     };
 
     void fit();
-    void fillRewards();
     void answer(const Action& action);
 
     std::shared_ptr<View> plain_, recharge_;

@@ -44,7 +44,12 @@ private:
 }  // namespace
 
 void openNoticeInfoWindow(const std::vector<NoticeItem::Entry>& entries, NoticeKind kind) {
-    WindowManager::gi().addWindow(std::make_shared<NoticeInfoWindow>(entries, kind));
+    // Later news takes the place of what still lies open.
+    static std::weak_ptr<NoticeInfoWindow> news;
+    if (const auto old = news.lock(); old && kind == NoticeKind::notice) old->close();
+    const auto window = std::make_shared<NoticeInfoWindow>(entries, kind);
+    if (kind == NoticeKind::notice) news = window;
+    WindowManager::gi().addWindow(window);
 }
 
 void openHelp(std::string_view words) {

@@ -68,11 +68,6 @@ void SseFragComposeHandler(const SseFragCompose& reply) {
     WebManager::gi().getEvent();
 }
 
-void SseRechargeHandler(const SseRecharge& reply) {
-    PayData::gi().setRecharge({.first = reply.first, .total = reply.total, .need = reply.need});
-    Face::gi().rechargeChanged();
-}
-
 template <class Reply>
 void useItem(const Reply& reply) {
     ItemData::gi().usePackItem({reply.inventoryUse, reply.inventoryAdd, reply.inventoryRemove});
@@ -108,5 +103,4 @@ void registerCardHandlers(PkgMap& replies) {
         PayData::gi().buyItemSuccess();
         WebManager::gi().callSceShopPrestige();
     });
-    replies.on<SseRecharge>(SseRechargeHandler);
 }

@@ -1,0 +1,140 @@
+#include "commonUI/packer/PackItem.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/Face.h"
+#include "module/HeroData.h"
+#include "module/ItemData.h"
+#include "module/UserData.h"
+#include "scenes/heroes/Dizi.h"
+#include "scenes/heroes/roads.h"
+#include "uiComponent/ItemSlot.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "window/InfoWindow.h"
+
+namespace {
+
+/// What can be done with an item, by the table's "type".
+enum Type {
+    PLAIN = 1,
+    CHEST = 2,
+    NAME_CARD = 4,
+    KEY = 7,
+    ENERGY_GIFT = 8,
+    GOOD_CARD = 9,
+    TRAINING_PILL = 10,
+    GIFT_PACK = 11,
+    POTENTIAL_PILL = 12,
+    EXPERIENCE_PILL = 16,
+};
+
+void tellLimit() { Face::gi().tip(Locales::Get("limit_alert")); }
+
+void use(const ItemVo& item) {
+    const UserData& user = UserData::gi();
+    const bool usedUp = (item.cid == DataUtil::BAO_ZI_ID && user.tiliCount == 0) ||
+                        (item.cid == DataUtil::TIAN_ZI_LING_ID && user.yuanqiCount == 0);
+    usedUp ? tellLimit() : WebManager::gi().callRceInventoryUse(item.id);
+}
+
+void chooseHero(const ItemVo& pill) {
+    ItemData::gi().useItemId = pill.id;
+    HeroData::gi().setPutUpHero(0);
+    openPillHero();
+}
+
+void usePotentialPill(const ItemVo& pill) {
+    const UserData& user = UserData::gi();
+    if (user.qianlileft != 0) return chooseHero(pill);
+    if (user.vip == user.qianlivip) return tellLimit();
+    WindowManager::gi().openAlertWindow(
+        {.title = Locales::Get("使用次数达到上限"),
+         .text = Locales::Get("qianli_limit_alert", {{"v1", user.qianlivip}, {"v2", user.qianlinext}})});
+}
+
+void useExperiencePill(const ItemVo& pill) {
+    UserData::gi().expDanLeft <= 0 ? tellLimit() : chooseHero(pill);
+}
+
+void open(const ItemVo& item) { DataUtil::openBox(item.cid, item.id); }
+
+struct Use {
+    std::string_view label;
+    void (*act)(const ItemVo&);
+    std::string_view sound = "click";
+};
+
+/// None for what other screens use.
+std::optional<Use> useOf(const ItemVo& item) {
+    const bool wooden = item.cid == DataUtil::MU_BOX_ID || item.cid == DataUtil::MU_YAO;
+    switch (item.type) {
+        case PLAIN:
+        case ENERGY_GIFT:
+        case GOOD_CARD:
+            return Use{"使用", use};
+        case CHEST:
+        case KEY:
+            return Use{"开启", open, wooden ? "openbox2" : "openbox1"};
+        case GIFT_PACK:
+            return Use{"开启", open, "opengift"};
+        case NAME_CARD:
+            return Use{"使用", [](const ItemVo&) { Face::gi().rename(); }};
+        case TRAINING_PILL:
+            return Use{"培养", [](const ItemVo&) { ScenesManager::gi().addScene<Dizi>(); }};
+        case POTENTIAL_PILL:
+            return Use{"使用", usePotentialPill};
+        case EXPERIENCE_PILL:
+            return Use{"使用", useExperiencePill};
+        default:
+            return {};
+    }
+}
+
+/// The chest that ten keys would open ten times; 0 while there are too few of either.
+int chestForTen(const ItemVo& item) {
+    constexpr int ten = 10;
+    const int partner = DataUtil::boxPartner(item.cid);
+    const ItemData& bag = ItemData::gi();
+    if (!partner || bag.getItemNumByCid(item.cid) < ten || bag.getItemNumByCid(partner) < ten) return 0;
+    return item.type == CHEST ? item.cid : partner;
+}
+
+}  // namespace
+
+PackItem::PackItem() : View("beibao_item_ui_bar") { name = "PackItem"; }
+
+void PackItem::setData(const ItemPtr& item) {
+    text("const_num", Locales::Get("数量:"));
+    text("tf_item_num", item->count);
+    text("tf_item_name", item->name()).setColor(qualityColor(item->quality));
+    this->item("pic_img_item_ico", item->cid);
+    tap("pic_img_item_ico", [item] {
+        if (!UIManager::gi().dragMode) openInfoWindow(item);
+    });
+
+    const std::optional<Use> use = useOf(*item);
+    show("btn_pic_anniu", use.has_value());
+    if (use) {
+        // An action may change the bag, and with it this row.
+        BaseButton& main = button("btn_pic_anniu", Locales::Get(use->label), [item, act = use->act] {
+            const ItemPtr used = item;
+            act(*used);
+        });
+        main.setSound(use->sound);
+    }
+
+    rt::TextField& description = text("tf_item_dec");
+    const bool locked = DataUtil::boxPartner(item->cid) != 0;
+    show("btn_pic_ten", locked);
+    if (locked) {
+        description.setWidth(child("btn_pic_ten").x() - description.x() - 6);
+        const int chest = chestForTen(*item);
+        button("btn_pic_ten", Locales::Get("开启十个"), [chest] {
+            if (chest) WebManager::gi().callOpenBox(chest);
+        }).setIsDisable(!chest);
+    }
+    text("tf_item_dec", item->dec());
+}

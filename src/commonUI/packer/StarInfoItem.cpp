@@ -1,0 +1,47 @@
+#include "commonUI/packer/StarInfoItem.h"
+
+#include "manager/FunctionLaunchManager.h"
+#include "manager/UIManager.h"
+#include "module/Face.h"
+#include "module/GeneralStarData.h"
+#include "scenes/roads.h"
+#include "uiComponent/ItemSlot.h"
+#include "util/Locales.h"
+
+namespace {
+
+void upgrade(const GeneralStarVo& star) {
+    if (star.level >= star.maxLevel) return Face::gi().tip(Locales::Get("已满级"));
+    GeneralStarData::gi().selectStar = star.id;
+    FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UPGRADESTAR)();
+}
+
+}  // namespace
+
+StarInfoItem::StarInfoItem() : View("jiangxing_item") {
+    name = "StarInfoItem";
+    text("const_pinji", Locales::Get("品质："));
+    text("const_lv", Locales::Get("等级："));
+    text("const_value", Locales::Get("身价："));
+}
+
+void StarInfoItem::setData(const StarPtr& star) {
+    item("pic_mc", star->cid);
+    tap("pic_mc", [star] {
+        if (!UIManager::gi().dragMode) openStarInfo(star, 0);
+    });
+    text("tf_name", star->name()).setColor(qualityColor(star->quality));
+    frame("pinji", star->quality);
+    text("tf_lv", star->level);
+    text("tf_value", star->value);
+    const std::string owner = star->getOwner();
+    text("tf_owner", owner.empty() ? "" : Locales::Get("equipOn", {{"v1", owner}}));
+
+    // The others only feed these.
+    const bool fights = star->type > 0;
+    show("main", fights);
+    show("btn", fights);
+    if (!fights) return;
+    text("main.tf", star->mainValueName() + " +" + std::to_string(star->mainValue()));
+    button("btn", Locales::Get("升级"), [star] { upgrade(*star); });
+}

@@ -1,0 +1,132 @@
+#include "commonUI/shop/HeroTab.h"
+
+#include "manager/TutorialManager.h"
+#include "manager/WebManager.h"
+#include "module/GameConstData.h"
+#include "module/HeroData.h"
+#include "module/TimerData.h"
+#include "module/UserData.h"
+#include "scenes/heroes/portrait.h"
+#include "util/ConfigData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/ZavarerLog.h"
+
+namespace {
+
+constexpr rt::Color waiting = rt::Color::rgb(0xFF8A70), ready = rt::Color::rgb(0x8FF0C4);
+
+/// A way to recruit, as the drawing names it and as the server knows it.
+struct Call {
+    std::string_view name, number;
+    int type, cost, bestQuality;
+    int TimerData::*wait;
+    /// The first paid call is still to come: its reward is announced.
+    int UserData::*paidBefore;
+};
+
+constexpr Call calls[] = {
+    {"low", "1", 10, GameConstData::lowHeroCallCost, 3, &TimerData::callHeroLowTime, nullptr},
+    {"medium", "2", 100, GameConstData::mediumHeroCallCost, 2, &TimerData::callHeroMediumTime,
+     &UserData::first100},
+    {"high", "3", 10000, GameConstData::highHeroCallCost, 1, &TimerData::callHeroHighTime,
+     &UserData::first10000}};
+constexpr const Call& low = calls[0];
+constexpr const Call& high = calls[2];
+
+std::string inBody(const Call& call, std::string_view part) {
+    return std::string(call.name) + ".body." + std::string(part);
+}
+
+int secondsLeft(const Call& call) { return TimerData::gi().*call.wait; }
+
+bool isFree(const Call& call) {
+    return secondsLeft(call) <= 0 && (&call != &low || UserData::gi().callHeroCount > 0);
+}
+
+void recruit(const Call& call) {
+    UserData& user = UserData::gi();
+    // The window of the new hero offers the same again.
+    HeroData::gi().callHeroFn = [&call] { recruit(call); };
+    const bool free = isFree(call);
+    if (!free && user.cash < call.cost) return DataUtil::buyAlert();
+    user.useCash = !free;
+    WebManager::gi().callHero(call.type, !free);
+    if (!free) ZavarerLog::logPay("callHero", call.cost);
+}
+
+void press(const Call& call) {
+    recruit(call);
+    TutorialManager& tutorial = TutorialManager::gi();
+    if (&call != &high || !tutorial.tutorialMode) return;
+    tutorial.tutorialTarget.reset();
+    tutorial.doStep();
+}
+
+/// Somebody who may come.
+HeroPtr anyHero(int quality) {
+    std::vector<int> ids;
+    for (const TableRow* row : ConfigData::table(ConfigData::HERO_TXT).sorted())
+        if (row->number("quality") == quality && row->number("display") == 1)
+            ids.push_back(row->number("id"));
+    if (ids.empty()) return nullptr;
+    return std::make_shared<HeroVo>(ids[size_t(DataUtil::randomBetweenInt(0, int(ids.size()) - 1))]);
+}
+
+std::string freeText(const Call& call) {
+    if (const int left = secondsLeft(call); left > 0)
+        return Locales::Get("freeInvite", {{"v1", TimerData::translateTime(left)}});
+    if (&call != &low) return Locales::Get("freeCount", {{"v1", 1}});
+    const int count = UserData::gi().callHeroCount;
+    if (count <= 0) return Locales::Get("今日免费次数已用完");
+    const std::string ratio = std::to_string(count) + "/" + std::to_string(GameConstData::maxCallHero);
+    return Locales::Get("freeCount", {{"v1", ratio}});
+}
+
+}  // namespace
+
+HeroTab::HeroTab(double longer) : View("shoutu_ui") {
+    name = "HeroTab";
+    const double more = longer / double(std::size(calls));
+    for (size_t i = 0; i < std::size(calls); i++) {
+        const Call& call = calls[i];
+        rt::Node& row = child(call.name);
+        row.setY(row.y() + more * double(i));
+        row.child("ground").setHeight(row.child("ground").height() + more);
+        row.child("body").setY(more / 2);
+        text(inBody(call, "const_find" + std::string(call.number)), Locales::Get("可能发现武将品质"));
+        text(inBody(call, "cash_" + std::string(call.name) + ".tf"), call.cost);
+        text(inBody(call, "free_" + std::string(call.name) + ".tf"), Locales::Get("免费"));
+        button(inBody(call, "btn_" + std::string(call.name)), Locales::Get("征召"), [&call] { press(call); });
+    }
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { update(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { update(); });
+}
+
+void HeroTab::shown() {
+    for (const Call& call : calls) {
+        const HeroPtr hero = anyHero(call.bestQuality);
+        if (!hero) continue;
+        const std::string card = inBody(call, "hero");
+        showPortrait(*this, card, *hero);
+        text(card + ".tf_name", hero->name());
+        text(card + ".tf_lv", "");
+    }
+    update();
+    TutorialManager& tutorial = TutorialManager::gi();
+    if (tutorial.tutorialMode) tutorial.tutorialTarget = child(inBody(high, "btn_high")).weak_from_this();
+}
+
+void HeroTab::update() {
+    if (!onStage()) return;
+    for (const Call& call : calls) {
+        const bool free = isFree(call);
+        const std::string kind(call.name), number(call.number);
+        text(inBody(call, "tf_mianfei_cishu_" + number), freeText(call)).setColor(free ? ready : waiting);
+        show(inBody(call, "cash_" + kind), !free);
+        show(inBody(call, "free_" + kind), free);
+        if (!call.paidBefore) continue;
+        const std::string marker = &call == &high ? "firstMc2" : "firstMc1";
+        show(inBody(call, marker), !free && UserData::gi().*call.paidBefore == 0);
+    }
+}

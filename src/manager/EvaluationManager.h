@@ -1,0 +1,20 @@
+#pragma once
+
+#include "runtime/Clock.h"
+
+/// Asks a player who has not rated the game yet for a rating, from time to time until he agrees.
+class EvaluationManager : public rt::Owner {
+public:
+    static EvaluationManager& gi();
+
+    /// Once for each run, at the end of a login or of the tutorial.
+    void start();
+
+private:
+    void askIn(double seconds);
+    void ask();
+    void agree();
+
+    bool started_ = false;
+    rt::Clock::Call next_ = 0;
+};

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Ties market, bag, recharging and gifts to what leads there.
+void connectShop();

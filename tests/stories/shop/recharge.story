@@ -1,0 +1,36 @@
+# The first recharge counts twice: a small tier offers the largest one beside it. Its chest waits in the bag.
+start 640x1136
+enter
+feature 17
+until RechargeWindow
+expect dec_txt 再充值200元宝，即可成为VIP4
+expect PromiseItem
+expect PayItem[0].tf_number_1 448
+wait 1
+shot recharge.png
+drag PayItem[0] 0 -300
+wait 1
+tap PayItem[4].btn
+until ShouChongWindow.tf_number_2 10360
+expect ShouChongWindow.btn_close 充6
+wait 1
+shot first.png
+tap ShouChongWindow.btn_close
+until ChestItem
+asked pay_qh.card amount=600
+expect no ShouChongWindow
+wait 1
+drag PayItem[2] 0 300
+wait 1
+tap ChestItem.get_btn
+until tf_title 获得物品
+expect no ChestItem
+wait 1
+tap btn_ok
+wait 1
+tap PayItem[2].btn
+wait 2
+expect no ShouChongWindow
+asked pay_qh.card amount=6800
+tap btn_vip
+until VipInfoWindow
