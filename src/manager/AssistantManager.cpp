@@ -3,6 +3,7 @@
 #include "manager/FunctionLaunchManager.h"
 #include "module/BloodData.h"
 #include "module/BuffData.h"
+#include "module/EventData.h"
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/RankData.h"
@@ -37,6 +38,10 @@ bool manyPlainSkills(const UserData&) {
 constexpr Rule rules[] = {
     {freeCall, "主公可去集市免费招募了！", Launch::SHOW_SHOPHERO},
     {[](const UserData& user) { return user.hasDailyGift; }, "主公可去茅庐拜帖啦！", Launch::SHOW_BAI_TIE},
+    {[](const UserData&) { return EventData::gi().hasGetableLevelGift(); }, "主公可去领取升级大奖啦！",
+     Launch::SHOW_LEVELUPGIFT},
+    {[](const UserData&) { return EventData::gi().openMeal() != 0; }, "时间到了，主公快去吃包子吧！",
+     Launch::SHOW_ENERGYTAB},
     {[](const UserData& user) {
          const BloodData& gates = BloodData::gi();
          return user.level >= 11 && (gates.getLeftBattle() == gates.maxBattle || DataUtil::dailyFirstLogin);

@@ -2,18 +2,46 @@
 
 #include <set>
 
+#include "net/activities.h"
 #include "net/items.h"
 #include "runtime/Dispatcher.h"
 
-/// The activities, and the item shop's list that several screens share.
+/// The activities that run now with what the player has done in them, and the item shop's list that several
+/// screens share.
+///
+/// The server tells of them in a chain of three replies: level gifts, activities, the day's state.
 class EventData : public rt::Dispatcher {
 public:
+    /// There are other activities than before.
+    static constexpr std::string_view ACTIVITIES = "activities";
+    /// The chain has come to its end.
+    static constexpr std::string_view LOADED = "loaded";
     /// The meals taken today have changed.
     static constexpr std::string_view EATFOOD = "eatFood";
     /// Another page of the activities has come up.
     static constexpr std::string_view PAGE_UPDATE = "pageUpdate";
     /// The automatic fights against the world bosses have been switched on or off.
     static constexpr std::string_view CHANGEWORLDBOSSAUTO = "changeWorldBossAuto";
+    static constexpr std::string_view LEVELGIFT = "levelGift";
+    /// The daily visits lead to another gift.
+    static constexpr std::string_view CHANGENEXT = "changeNext";
+    static constexpr std::string_view WEEKREWARD = "weekReward";
+    static constexpr std::string_view FRAGUSERLIST = "fragUserList";
+
+    /// What a page is told besides its class.
+    struct Params {
+        /// The world boss: 1 or 0.
+        int type = 0;
+        /// Names the icon's picture and caption where the class does not.
+        std::string picName = {};
+        /// The skill whose chips are collected.
+        int sid = 0;
+    };
+    /// A page of the activities screen.
+    struct Page {
+        std::string_view className;
+        std::optional<Params> params = {};
+    };
 
     using ShopItems = std::vector<protocol::ShopItemData>;
     using ShopCallback = std::function<void(const ShopItems&)>;
@@ -23,9 +51,80 @@ public:
     /// The activities screen loads its pages anew when it is shown.
     bool needUpdate = false;
 
+    void setEventFnEnabled(const std::vector<protocol::LuckActivity>& activities);
+    /// The pages in their order; those of the skills come after them.
+    const std::vector<Page>& getEvtFnList() const { return pages_; }
+    /// The page of an advert's number, 0 to 13; "" for any other.
+    static std::string_view getClassNameFromId(int index);
+    /// When a dated activity ends, as "year/month/day".
+    std::string activeWorldEndTime, mingjiangEndTime, chuhanEndTime, meinvEndTime;
+
     void pageUpdate(int page);
     int getCurPage() const { return page_; }
     void changeWorldBossAutoHandler() { tell(CHANGEWORLDBOSSAUTO); }
+
+    // ---- Level gifts, 1 to 5 ----
+
+    using LevelGifts = std::vector<protocol::LevelReward>;
+    /// One bit for each gift that has been taken.
+    int levelGiftFlag = 0;
+    const LevelGifts& levelGifts() const { return levelGifts_; }
+    void setLevelGifts(LevelGifts gifts);
+    void addLevelGift(int id);
+    bool checkLevelGift(int id) const { return id >= 1 && id <= 5 && levelGiftFlag >> (id - 1) & 1; }
+    /// Whether any is left, and whether one can be taken now.
+    bool hasLevelGift() const { return (levelGiftFlag & 31) != 31; }
+    bool hasGetableLevelGift() const;
+
+    // ---- The daily visit ----
+
+    /// An item, or words in its place.
+    struct NextGift {
+        int itemid = 0;
+        std::string info = {};
+    };
+    void setNextGift(int itemId, int remarkId);
+    const std::optional<NextGift>& getNextGift() const { return nextGift_; }
+
+    // ---- The meals: 1 lunch, 2 supper ----
+
+    /// Seconds after midnight; both ends belong to it.
+    struct Window {
+        int start = 0, end = 0;
+    };
+    enum class Meal { early, open, eaten, missed };
+
+    void setFoodTime(const std::vector<protocol::TPActivity>& meals);
+    /// None, or two.
+    const std::vector<Window>& getFoodTime() const { return meals_; }
+    Meal meal(int number) const;
+    /// The one that can be taken now, or 0.
+    int openMeal() const;
+
+    // ---- Bonuses of the weekdays ----
+
+    struct WeekReward {
+        std::string title = {};
+        /// A line for each bonus, as rich text.
+        std::string des = {};
+        /// From 0, Sunday.
+        int weekday = 0;
+    };
+    void setWeekReward(const std::vector<protocol::ActiveWeek>& days);
+    /// By weekday; empty before the first reply.
+    const std::vector<WeekReward>& getWeekReward() const { return week_; }
+
+    // ---- Skill chips ----
+
+    using FragUsers = std::vector<protocol::FragmentUser>;
+    /// The chip that the last fight brought, or 0, and whether it was won.
+    int fragResult = 0;
+    bool fragFightResult = false;
+    void setFragUserList(FragUsers users);
+    /// Who holds the chip that was asked for.
+    const FragUsers& getFragUserList() const { return fragUsers_; }
+
+    // ---- The item shop ----
 
     /// Every item that any shop list has named.
     std::set<int> allShopItems;
@@ -43,6 +142,12 @@ private:
     EventData() = default;
     void passOn() const;
 
-    std::optional<ShopItems> shop_;
+    std::vector<Page> pages_;
     int page_ = 0;
+    LevelGifts levelGifts_;
+    std::optional<NextGift> nextGift_;
+    std::vector<Window> meals_;
+    std::vector<WeekReward> week_;
+    FragUsers fragUsers_;
+    std::optional<ShopItems> shop_;
 };

@@ -46,6 +46,8 @@ struct Face {
 
     /// One reward: id, count and title ("" for the usual one).
     Wish<int, int, Text> reward;
+    /// What an exchange or a visit brought: id and count.
+    Wish<int, int> gain;
     /// A card that has reached its next refining step.
     Wish<const protocol::CardData&> refined;
     /// A list of gains under a line of text and a title.

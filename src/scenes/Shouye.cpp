@@ -5,6 +5,7 @@
 #include "manager/AssistantManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
+#include "module/EventData.h"
 #include "module/MailsData.h"
 #include "module/MessageData.h"
 #include "module/NewPlayerTaskData.h"
@@ -60,6 +61,9 @@ Shouye::Shouye()
     on(MailsData::gi(), MailsData::MAILCHANGE, [this] { showMailNum(); });
     on(MessageData::gi(), MessageData::CHAT_LINE, [this](const rt::ParamEvent& event) {
         if (onStage()) showChatTip(event.get<MessageData::ChatLine>()->line);
+    });
+    on(EventData::gi(), EventData::ACTIVITIES, [this] {
+        if (onStage()) setActivityIcon();
     });
     // The first showing comes before the lord's state.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {

@@ -10,6 +10,7 @@
 #include "scenes/cards/connectCards.h"
 #include "scenes/connectShop.h"
 #include "scenes/event/connectBosses.h"
+#include "scenes/event/connectEvents.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
@@ -38,6 +39,7 @@ void connectFeatures() {
 
     connectBosses();
     connectCards();
+    connectEvents();
     connectFormation();
     connectHeroes();
     connectSocial();

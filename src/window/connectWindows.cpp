@@ -39,6 +39,7 @@ void showHelp() {
 void connectWindows() {
     Face& face = Face::gi();
     face.reward = openRewardInfoWindow;
+    face.gain = showDropItem;
     face.gifts = openGiftBagInfoWindow;
     face.drops = showMultiDropWindow;
     face.levelUp = openLevelUpWindow;

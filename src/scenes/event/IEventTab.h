@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/EventData.h"
 #include "uiComponent/View.h"
 
 /// A page of the activities. Its origin is the middle of its upper edge, right below the row of icons.
@@ -8,15 +9,7 @@
 /// entry says more; after `kill` it is dropped.
 class IEventTab : public View {
 public:
-    /// What the entry in the list of activities says besides the page's class.
-    struct Params {
-        /// The world boss: 1 or 0.
-        int type = 0;
-        std::string picName = {};
-        /// The skill whose chips are collected.
-        int sid = 0;
-    };
-
+    using Params = EventData::Params;
     using View::View;
 
     virtual void setData(const Params&) {}

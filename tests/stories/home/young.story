@@ -4,7 +4,7 @@ state level=9 newtaskstate=true
 enter
 expect no Shouye.bar
 expect no btn_7day
-expect no cdkeyIcon
+expect cdkeyIcon
 expect adviser
 shot young.png
 

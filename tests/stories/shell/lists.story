@@ -18,18 +18,22 @@ expect row[10] 第44行
 shot list.png
 tap Rows.btn_close
 
-# A pager says where it has come to, also while the game waits for an answer.
+# A pager says where it has come to, but not while the game waits for an answer.
 tap btn_lunjian
+until IconItem
 pager 3
 drag pager -150 0
 until TextTip 第1页
+wait 3
 busy
 page 2
+wait 1
+expect no TextTip
+ready
 until TextTip 第2页
 page 2
 wait 3
 expect no TextTip
-ready
 
 # An effect from its atlas.
 effect winStar 10

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Lets the activities be found, each by its page.
+void connectEvents();
