@@ -20,6 +20,10 @@ EvaluationManager& EvaluationManager::gi() {
     return manager;
 }
 
+EvaluationManager::EvaluationManager() {
+    TutorialManager::gi().on(TutorialManager::TUTORIALCOMPLETE, *this, [this] { start(); });
+}
+
 void EvaluationManager::start() {
     if (started_ || UserData::gi().isMark || !GameData::canMark || TutorialManager::gi().tutorialMode) return;
     started_ = true;

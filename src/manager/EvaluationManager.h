@@ -11,6 +11,7 @@ public:
     void start();
 
 private:
+    EvaluationManager();
     void askIn(double seconds);
     void ask();
     void agree();

@@ -7,6 +7,7 @@
 #include "scenes/Backpacker.h"
 #include "scenes/Shop.h"
 #include "scenes/home/roads.h"
+#include "scenes/roads.h"
 #include "window/RechargeWindow.h"
 #include "window/gifts/GiftWindows.h"
 
@@ -18,6 +19,7 @@ void connectShop() {
     Launch::add(Launch::SHOW_CHONGZHI, openRechargeWindow);
     openCdkey = openCdkeyWindow;
     openInviteCode = openInviteCodeWindow;
+    openGameShare = openGameShareWindow;
 
     Face& face = Face::gi();
     face.loginGift = openLoginGiftWindow;

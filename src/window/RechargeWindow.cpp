@@ -205,8 +205,12 @@ public:
 }  // namespace
 
 void openRechargeWindow() {
-    if (WindowManager::gi().current<RechargeWindow>()) return;
-    WindowManager::gi().addWindow(std::make_shared<RechargeWindow>(), true);
+    // Many roads lead here, also from what lies above the window.
+    static std::weak_ptr<RechargeWindow> last;
+    auto window = last.lock();
+    if (!window || !window->onStage()) window = std::make_shared<RechargeWindow>();
+    last = window;
+    WindowManager::gi().addWindow(window, true);
 }
 
 void openVipInfoWindow() { WindowManager::gi().addWindow(std::make_shared<VipInfoWindow>(), true); }

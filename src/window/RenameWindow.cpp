@@ -1,5 +1,6 @@
 #include <set>
 
+#include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
@@ -28,7 +29,10 @@ struct NameList {
 
     /// Surnames, a semicolon, given names; commas between them, quotes around them.
     static NameList read() {
-        std::string text = rt::Files::read(GameData::dataURL + "initName_" + Locales::lang).value_or("");
+        // One edition writes the traditional way.
+        const bool traditional = GameData::dc->platformName() == PlatformManager::FBTW;
+        const std::string list = "initName_" + (traditional ? "tw.txt" : Locales::lang);
+        std::string text = rt::Files::read(GameData::dataURL + list).value_or("");
         std::erase_if(text, [](char c) { return c == '"' || c == '\n' || c == '\r'; });
         const size_t middle = text.find(';');
         if (middle == text.npos) return {};

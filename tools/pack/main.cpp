@@ -187,6 +187,7 @@ int main(int argc, char** argv) {
         writeVersions(out, folder, std::atoi(argv[3]));
         writeFile(out / folder / "badwords.txt", readFile(sources / "texts/badwords.txt"));
         writeFile(out / folder / (std::string("initName_") + lang), readFile(sources / "texts/names.txt"));
+        writeFile(out / folder / "initName_tw.txt", readFile(sources / "texts/names_tw.txt"));
     }
     return faults == 0 ? 0 : 1;
 }

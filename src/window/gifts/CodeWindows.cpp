@@ -22,7 +22,8 @@ public:
         text("key_tf", UserData::gi().myselfInviteCode);
         text("cannot_tf", Locales::Get("好友输入您的邀请码，您和好友都可得奖励。") + "\n" +
                               Locales::Get("快邀请好友进入游戏，告诉他您的邀请码吧！"));
-        rt::TextField& input = text("input_tf", prompt_);
+        rt::TextField& input = text("input_tf");
+        input.setText(prompt_);
         input.setEditable(true);
         input.setMaxLength(codeLength);
         tap("input_tf", [&input] { input.setText(""); });
@@ -52,7 +53,7 @@ public:
     CDKeyWindow() : Window("cdkey_ui") {
         name = "CDKeyWindow";
         text("const_title", Locales::Get("请输入CD-KEY"));
-        rt::TextField& input = text("input_cdkey", "");
+        rt::TextField& input = text("input_cdkey");
         input.setEditable(true);
         input.setAllowed("a-z A-Z 0-9");
         closeButton();
