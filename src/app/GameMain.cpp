@@ -148,10 +148,12 @@ void GameMain::buildLayers() {
     WindowManager::gi().setLayer(*windowLayer);
 
     bg = std::make_shared<rt::Clip>("board_full_image");
-    bg->setScale(GameData::scaleX);
     gameContent_->addAt(bg, 0);
     UIManager::gi().initUI(*uiLayer);
-    bg->setY(GameData::gamesize.y - bg->height() - UIManager::gi().getBottomHeight());
+    // It stands on the bottom bar and reaches the upper edge of any screen.
+    const double high = GameData::gamesize.y - UIManager::gi().getBottomHeight();
+    bg->setScale(std::max(GameData::scaleX, high / bg->height()));
+    bg->setPosition({(GameData::gamesize.x - bg->width()) / 2, high - bg->height()});
     TextTipManager::gi().setLayer(*tipLayer_);
     connectFace();
     connectFeatures();

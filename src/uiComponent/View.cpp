@@ -116,6 +116,10 @@ Scene::Scene(std::string_view symbol, Fit fit) : View(symbol) {
     ViewManager::changeScale(art(), fit == Fit::belowInfoBar, fit == Fit::wholeScreen);
 }
 
-double Scene::fillSpace() { return ViewManager::fillSpace(art(), 660); }
+double Scene::fillSpace(double most) {
+    const double space = ViewManager::fillSpace(art(), 660), longer = std::min(space, most);
+    art().setY(art().y() + (space - longer) * art().scaleY() / 2);
+    return longer;
+}
 
 void Window::close() { WindowManager::gi().close(*this); }

@@ -131,7 +131,8 @@ public:
 protected:
     /// For drawings that grow with the screen (`Fit::none`), 660 high by themselves: puts this one between
     /// the bars, as wide as it goes, and returns how much higher that space is, in the drawing's own measure.
-    double fillSpace();
+    /// Of that, what goes beyond `most` stays free above and below the drawing.
+    double fillSpace(double most = 1e9);
 };
 
 /// A panel above the scenes; `WindowManager` scales it, places it and takes it away.

@@ -1,5 +1,6 @@
 #include "window/InfoWindow.h"
 
+#include "commonUI/cards/CardRow.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -18,9 +19,6 @@
 #include "window/shorten.h"
 
 namespace {
-
-/// Frames of `info_mark` before the kinds of equipment and of skills.
-constexpr int equipMarks = 4, skillMarks = 7;
 
 /// A heading with a text of any length.
 class TextBlock : public View {
@@ -112,7 +110,7 @@ InfoWindow::InfoWindow(const ObjectPtr& object, int buttons, InfoUse use)
 void InfoWindow::head(std::string_view title, const ObjectVo& object) {
     text("tf_title", Locales::Get(title));
     View& card = *card_;
-    for (const auto part : {"exp", "effect", "tier", "mark", "tf_break"}) card.hide(part);
+    for (const auto part : {"exp", "effect", "tier", "mark", "purpose", "tf_break"}) card.hide(part);
     card.text("tf_name", object.name()).setColor(qualityColor(object.quality));
     card.text("const_lv", Locales::Get("等级:"));
     card.text("tf_lv", object.level);
@@ -202,8 +200,8 @@ void InfoWindow::showTalent(const HeroVo& hero) {
 void InfoWindow::describe(const SkillPtr& skill) {
     head("技能信息", *skill);
     squarePicture();
-    card_->show("mark", skill->type > 0);
-    card_->frame("mark", skillMarks + skill->type);
+    card_->show("purpose", skill->type > 0);
+    showMark(card_->clip("purpose"), *skill);
     const std::string value = std::to_string(skill->getMainEffect().value);
     if (skill->type == 1)
         showEffect(skill->typeName(), value);
@@ -215,8 +213,8 @@ void InfoWindow::describe(const SkillPtr& skill) {
 void InfoWindow::describe(const ItemPtr& item) {
     if (DataUtil::getType(item->cid) == DataUtil::EQUIP) {
         head("装备信息", *item);
-        card_->show("mark", item->type > 0);
-        card_->frame("mark", equipMarks + item->type);
+        card_->show("purpose", item->type > 0);
+        showMark(card_->clip("purpose"), *item);
         showEffect(item->typeName(), "+" + std::to_string(item->getMainEffect().value));
         if (item->strengthLevel > 0 && item->quality < 3) {
             card_->show("tier");

@@ -129,22 +129,47 @@ Picture homePicture() {
             }};
 }
 
+/// A blow of the smith's hammer: light, a ring, and sparks that fly and fall.
+Picture hammerBlow() {
+    return atlas("effect/effect_upgradeEquip.png", 5, 2, 256, [](Canvas& c, Dice&, double time) {
+        constexpr double middle = 128;
+        const double fade = std::pow(1 - time, 0.8), reach = 30 + 92 * std::sqrt(time);
+        c.glow(middle, middle, 60 + 60 * time, {0xffb040, 0.95 * fade});
+        drawRays(c, middle, middle, reach, 14, {0xfff0b0, 0.75 * fade});
+        c.circle(middle, middle, reach);
+        c.stroke({0xffe090, 0.9 * fade}, 2 + 12 * (1 - time));
+        Dice sparks("hammer");
+        for (int i = 0; i < 46; i++) {
+            const double angle = sparks.roll(0, 2 * std::numbers::pi), speed = sparks.roll(50, 122),
+                         size = sparks.roll(4, 9) * (1 - time * 0.6);
+            const auto at = [&](double moment) {
+                const double way = speed * std::sqrt(moment);
+                return std::pair(middle + std::cos(angle) * way,
+                                 middle + std::sin(angle) * way + 26 * moment * moment);
+            };
+            const auto [x, y] = at(time + 0.06);
+            const auto [fromX, fromY] = at(std::max(0.0, time - 0.08));
+            c.moveTo(fromX, fromY);
+            c.lineTo(x, y);
+            c.stroke({0xffc050, 0.9 * fade}, size * 0.4);
+            c.glow(x, y, size, {0xfff8d8, std::min(1.0, 1.4 * fade)});
+        }
+    });
+}
+
 }  // namespace
 
 void addEffects(std::vector<Picture>& pictures) {
+    pictures.push_back(hammerBlow());
     struct Burst {
         std::string_view name;
         std::uint32_t ink;
         bool once;
-        int rows = 4;
     };
-    for (const Burst burst :
-         {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
-          Burst{"winStar", 0xffe070, true}, Burst{"effect_upgradeEquip", 0xff9040, true, 2},
-          Burst{"breakMc", 0xff5030, true}})
+    for (const Burst burst : {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
+                              Burst{"winStar", 0xffe070, true}, Burst{"breakMc", 0xff5030, true}})
         pictures.push_back(atlas(
-            "effect/" + std::string(burst.name) + ".png", 5, burst.rows, 192,
-            [burst](Canvas& c, Dice&, double time) {
+            "effect/" + std::string(burst.name) + ".png", 5, 4, 192, [burst](Canvas& c, Dice&, double time) {
                 const Ink ink = burst.ink, white = {0xffffff};
                 const double fade = burst.once ? std::pow(1 - time, 0.7)
                                                : 0.75 + 0.25 * std::sin(time * 2 * std::numbers::pi);

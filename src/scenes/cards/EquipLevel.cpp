@@ -21,6 +21,8 @@
 namespace {
 
 constexpr int runLevel = 15;
+/// Between two steps of a run: time to see the numbers climb, and to stop it.
+constexpr double runPause = 0.15;
 
 /// The stat that a kind of equipment is worn for, now and at the next level.
 struct Stat {
@@ -42,10 +44,11 @@ void showRise(int levels) {
     if (levels > 1)
         tip->child<rt::TextField>("mc.num_mc.tf").setText(Locales::Get("levelsRisen", {{"v1", levels}}));
     tip->setTouchable(false);
+    tip->setScale(GameData::scaleX);
     tip->setPosition({GameData::gamesize.x / 2, GameData::gamesize.y / 2});
     TextTipManager::gi().tipLayer().add(tip);
     arrive(*tip);
-    tween(*tip, 1.1).y(tip->y() - 30).ease(rt::ease::quadOut);
+    tween(*tip, 1.1).y(tip->y() - 30 * GameData::scaleX).ease(rt::ease::quadOut);
     tween(*tip, 0.65).alpha(0).delay(0.8).done([&tip = *tip] { tip.detach(); });
 }
 
@@ -62,7 +65,7 @@ EquipLevel::EquipLevel()
     : Scene("qianghua_ui", Fit::none),
       before_(std::make_shared<View>("qiang_hua_qian")),
       after_(std::make_shared<View>("qiang_hua_hou")) {
-    const double longer = fillSpace(), taller = std::min(longer * 0.7, 100.0), wider = taller * 0.75;
+    const double longer = fillSpace(170), taller = std::min(longer * 0.7, 100.0), wider = taller * 0.75;
     drawOut(*this, "ground", 0, longer);
     drawOut(*this, "beijing_tupian", 0, taller);
     drawOut(*this, "pic_mc", wider, taller);
@@ -87,8 +90,8 @@ EquipLevel::EquipLevel()
     }
 
     button("cancel_btn", Locales::Get("退出"), goOut);
-    button("level_btn", Locales::Get("强化"), [this] { enhance(); });
-    button("auto_levelup", Locales::Get("自动强化"), [this] { enhanceOn(); });
+    button("level_btn", Locales::Get("强化"), [this] { running_ ? endRun() : enhance(); });
+    button("auto_levelup", Locales::Get("自动强化"), [this] { running_ ? endRun() : enhanceOn(); });
 
     on(ItemData::gi(), ItemEvent::EQUIP_LEVEL, [this] {
         if (onStage()) refresh(true);
@@ -108,7 +111,8 @@ void EquipLevel::shown() {
 }
 
 void EquipLevel::hidden() {
-    running_ = succeeded_ = false;
+    succeeded_ = false;
+    endRun();
     if (effect_) effect_->detach();
     effect_.reset();
     removePicture("pic_mc.pic");
@@ -134,17 +138,18 @@ void EquipLevel::refresh(bool result) {
 
     before_->setVisible(!result);
     after_->setVisible(result);
-    button("level_btn").setText(Locales::Get(result ? "continue_qianghua" : "强化"));
+    labelButton();
     showSides(now);
     const int risen = last_ ? now.level - last_->level : 0;
     last_ = now;
     if (!result) return;
 
-    for (const auto part : {"tf_zhihou_lv", "tf_zhihou_shuju"}) arrive(after_->child(part));
     if (running_) {
         succeeded_ = true;
-        return enhance();
+        nextStep_ = after(runPause, [this] { enhance(); });
+        return;
     }
+    for (const auto part : {"tf_zhihou_lv", "tf_zhihou_shuju"}) arrive(after_->child(part));
     celebrate();
     if (risen > 0) showRise(risen);
 }
@@ -180,12 +185,20 @@ void EquipLevel::enhanceOn() {
     if (UserData::gi().level < runLevel)
         return TextTipManager::gi().addTip(Locales::Get("unlockLevelTips", {{"v1", runLevel}}));
     running_ = true;
+    labelButton();
     enhance();
 }
 
 void EquipLevel::endRun() {
     running_ = false;
+    rt::Clock::gi().cancel(nextStep_);
+    labelButton();
     if (std::exchange(succeeded_, false)) celebrate();
+}
+
+void EquipLevel::labelButton() {
+    const std::string_view again = after_->visible() ? "continue_qianghua" : "强化";
+    button("level_btn").setText(Locales::Get(running_ ? "停止" : again));
 }
 
 void EquipLevel::loadEffect() {

@@ -30,6 +30,7 @@ private:
     void enhance();
     void enhanceOn();
     void endRun();
+    void labelButton();
     void celebrate();
     void loadEffect();
 
@@ -39,4 +40,5 @@ private:
     std::optional<Standing> last_;
     /// Goes on by itself; and has had success since the last celebration.
     bool running_ = false, succeeded_ = false;
+    rt::Clock::Call nextStep_ = 0;
 };

@@ -26,11 +26,11 @@ std::string clipOf(size_t cell) { return "item" + std::to_string(cell + 1); }
 
 EquipRefin::EquipRefin()
     : Scene("Equip_refining", Fit::none), barWidth_(child("about.expBar.bluebar").width()) {
-    const double longer = fillSpace(), apart = longer / 4;
+    const double longer = fillSpace(90), apart = longer / 5;
     drawOut(*this, "ground", 0, longer);
-    shift(*this, "about", 0, apart / 2);
+    shift(*this, "about", 0, apart);
     for (size_t cell = 0; cell < cells_.size(); cell++) {
-        shift(*this, clipOf(cell), 0, apart * (1 + double(cell / 3)));
+        shift(*this, clipOf(cell), 0, apart * (2 + double(cell / 3)));
         tap(clipOf(cell), [this, cell] { choose(cell); });
     }
     for (const auto part : {"btn_close", "goBtn", "cancleBtn"}) shift(*this, part, 0, longer);

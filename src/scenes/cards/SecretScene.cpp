@@ -52,7 +52,7 @@ public:
 }  // namespace
 
 SecretScene::SecretScene() : Scene("board_zhangmenjue_tongyong_ui", Fit::none) {
-    const double longer = fillSpace();
+    const double longer = fillSpace(160);
     for (const auto part : {"ground", "list_mc._mask"}) drawOut(*this, part, 0, longer);
     panel_ = std::make_shared<OperatePanel>(longer, [this] { showList(); });
     text("label1.tf", Locales::Get("秘策"));

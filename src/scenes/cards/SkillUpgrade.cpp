@@ -33,7 +33,7 @@ void goOut() {
 
 SkillUpgrade::SkillUpgrade()
     : Scene("gongyong_bg_mc", Fit::none), card_(std::make_shared<View>("skill_canwu_mc")) {
-    const double longer = fillSpace();
+    const double longer = fillSpace(150);
     drawOut(*this, "ground", 0, longer);
     picker_ = std::make_shared<SkillSelect>(longer, [this](const SkillData::Skills& cards) { feed(cards); });
 

@@ -21,8 +21,14 @@ expect qiang_hua_hou.tf_zhihou_lv 9
 shot enhance.png
 expect level_btn 继续强化
 
-# A refusal ends the run; so does an empty purse.
+# The player ends a run, a refusal does, and an empty purse.
 wait 2
+tap auto_levelup
+wait 0.5
+tap level_btn
+until level_btn 继续强化
+received SceCardUpgrade
+wait 0.5
 refuse SceCardUpgrade 1004
 tap auto_levelup
 received SceCardUpgrade
