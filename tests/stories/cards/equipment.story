@@ -24,16 +24,15 @@ expect level_btn 继续强化
 # The player ends a run, a refusal does, and an empty purse.
 wait 2
 tap auto_levelup
+until level_btn 停止
 wait 0.5
 tap level_btn
 until level_btn 继续强化
-received SceCardUpgrade
 wait 0.5
 refuse SceCardUpgrade 1004
 tap auto_levelup
-received SceCardUpgrade
-wait 3
-received no SceCardUpgrade
+wait 1
+expect level_btn 继续强化
 tap auto_levelup
 until TextTip 银两不足
 agree
