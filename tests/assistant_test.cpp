@@ -40,9 +40,9 @@ TEST_F(AssistantTest, SpeaksOfWhatCanBeDoneNow) {
     EXPECT_EQ(reminders(), "") << "no rank fight is left";
     RankData::gi().setChallengeCount(3);
     EXPECT_EQ(reminders(), "[令牌充足，主公快去征战吧！]");
-    RankData::gi().setUser(1, 100000);
+    RankData::gi().setRankData({.user = {1, 100000}});
     EXPECT_EQ(reminders(), "[积分充足，主公可去兑换培养丹！]") << "nobody stands above the first";
-    RankData::gi().setUser(1, 99999);
+    RankData::gi().setRankData({.user = {1, 99999}});
 
     user.canShowRoleStar = true;
     user.level = 15;

@@ -23,22 +23,17 @@ void unlock(Bosses& bosses, int id) {
     boss.counter = fightsPerBoss;
 }
 
-/// The first boss of every tower that the player may enter; in the first tower some are beaten.
+/// Of the bosses that the player's level allows, the last but one waits to be beaten.
 Bosses firstBosses(Game& game) {
-    Bosses bosses;
-    for (const TableRow* chain : game.tables[ConfigData::BOSS_CHAIN].sorted()) {
-        if (chain->number("playerlevel") > game.player.level) continue;
-        bool first = true;
-        for (const TableRow* row : game.tables[ConfigData::BOSS_BASE].sorted())
-            if (row->number("x_name_id") == chain->number("id") && std::exchange(first, false))
-                unlock(bosses, row->number("id"));
+    std::vector<int> allowed;
+    for (const TableRow* row : game.tables[ConfigData::BOSS_BASE].sorted()) {
+        const TableRow& chain = game.tables[ConfigData::BOSS_CHAIN].row(row->number("x_name_id"));
+        if (chain.number("playerlevel") <= game.player.level) allowed.push_back(row->number("id"));
     }
-    for (size_t i = 0; i < 3 && !bosses.empty(); i++) {
-        const int next = game.tables[ConfigData::BOSS_BASE]
-                             .row(int(bosses[i ? bosses.size() - 1 : 0].id))
-                             .number("open_id");
-        (i ? bosses.back() : bosses.front()).star = 3;
-        unlock(bosses, next);
+    Bosses bosses;
+    for (size_t i = 0; i + 1 < allowed.size(); i++) {
+        if (!bosses.empty()) bosses.back().star = 3;
+        unlock(bosses, allowed[i]);
     }
     return bosses;
 }
@@ -60,11 +55,11 @@ SseBossDo fightBoss(Game& game, Bosses& bosses, int id) {
     boss->counter -= 1;
     reply.first3star = star == 3 && boss->star < 3;
     boss->star = std::max(boss->star.get(), star);
-    game.push(SseBossUpdate{{*boss}});
     if (star > 0) {
         drop(game, reply, row, "id");
         unlock(bosses, row.number("open_id"));
     }
+    game.push(SseBossUpdate{bosses});
     reply.battle = std::move(report);
     reply.arrangerole = standing(game);
     return reply;
@@ -73,13 +68,14 @@ SseBossDo fightBoss(Game& game, Bosses& bosses, int id) {
 SseBossBatchDo sweep(Game& game, Bosses& bosses) {
     SseBossBatchDo reply;
     for (BossData& boss : bosses) {
-        if (boss.star == 0) continue;
+        if (boss.star == 0 || boss.counter == 0) continue;
         const TableRow& row = game.tables[ConfigData::BOSS_BASE].row(int(boss.id));
+        RoundDrop& won = reply.drops.emplace_back();
+        won.id = int(boss.id);
+        won.gold = 0;
         for (; boss.counter > 0; boss.counter -= 1) {
-            RoundDrop& won = reply.drops.emplace_back();
-            won.id = int(boss.id);
-            won.gold = row.number("gold");
-            game.player.gold += won.gold;
+            won.gold += row.number("gold");
+            game.player.gold += row.number("gold");
             for (const Drop& one : drops(game, row, "id")) {
                 won.drop.push_back(one.id);
                 won.count.push_back(one.count);

@@ -80,6 +80,9 @@ struct Face {
     /// The fights of a sweep of this task, and the heroes who fought.
     Wish<const std::vector<protocol::BattleResultBat>&, int, const std::vector<protocol::RoleData>&> sweep;
 
+    /// What a sweep of the boss ladder gave, and how far its best players are; `BossListData` holds them.
+    Wish<> ladderSweep, ladderRanking;
+
     /// The formation opens on this page the next time it draws.
     Wish<int> formationPage;
     /// Another player's line-up has come.

@@ -1,12 +1,12 @@
 #include "scenes/CampaignScene.h"
 
 #include "commonUI/UIBottom.h"
-#include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "module/Face.h"
 #include "module/UserData.h"
 #include "scenes/campaign/ActiveTaskScene.h"
+#include "scenes/campaign/BossScene.h"
 #include "scenes/campaign/TaskScene.h"
 #include "util/Locales.h"
 
@@ -28,6 +28,7 @@ CampaignScene::CampaignScene() : Scene("mission_ui", Fit::none) {
     const ScrollContainer::Grid places = grid("_mask");
     strip_.emplace(list("_mask"), places);
     channels_[TASK] = std::make_shared<TaskScene>(*strip_, longer);
+    channels_[BOSS] = std::make_shared<BossScene>(*strip_, longer);
     channels_[ACTIVE] = std::make_shared<ActiveTaskScene>(*strip_, longer);
 
     tab(tabs[TASK], Locales::Get("战役"), [this] { open(TASK); });
@@ -42,16 +43,12 @@ void CampaignScene::shown() {
 }
 
 void CampaignScene::hidden() {
-    for (const auto& channel : channels_)
-        if (channel) channel->detach();
+    for (const auto& channel : channels_) channel->detach();
 }
 
 void CampaignScene::open(Channel channel) {
     if (channel == BOSS && UserData::gi().level < ladderLevel) {
         Face::gi().tip(Locales::Get("主公达到16级，开启将星录！"));
-        channel = TASK;
-    } else if (!channels_[channel]) {
-        FunctionLaunchManager::opensLater();
         channel = TASK;
     }
     hidden();

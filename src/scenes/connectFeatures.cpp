@@ -14,6 +14,7 @@
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
+#include "scenes/ladder/connectLadder.h"
 #include "scenes/social/connectSocial.h"
 #include "util/DataUtil.h"
 #include "window/BattleBatResultWindow.h"
@@ -21,11 +22,9 @@
 namespace {
 
 void openHeroes(int tab) {
-    // Who is there already only changes the tab.
-    const bool there = ScenesManager::gi().current<Dizi>() != nullptr;
     DataUtil::currentChannel = tab;
-    Dizi& heroes = ScenesManager::gi().addScene<Dizi>();
-    if (there) heroes.update();
+    if (Dizi* shown = ScenesManager::gi().current<Dizi>()) return shown->update();
+    ScenesManager::gi().addScene<Dizi>();
 }
 
 }  // namespace
@@ -44,6 +43,7 @@ void connectFeatures() {
     connectEvents();
     connectFormation();
     connectHeroes();
+    connectLadder();
     connectSocial();
     connectShop();
     Face::gi().fight = BattleScene::open;

@@ -1,8 +1,10 @@
 #include "manager/TutorialManager.h"
 #include "module/ActiveTaskData.h"
 #include "module/BattleData.h"
+#include "module/BossListData.h"
 #include "module/Face.h"
 #include "module/MissionData.h"
+#include "module/UserData.h"
 #include "net/PkgMap.h"
 #include "net/campaign.h"
 #include "net/dungeons.h"
@@ -36,6 +38,21 @@ void RseTaskDoHandler(SseTaskDo& reply) {
     play(reply);
 }
 
+void SseBossDoHandler(SseBossDo& reply) {
+    BossListData& ladder = BossListData::gi();
+    const int id = static_cast<int>(reply.id);
+    // Before the new star counts: a first win is to be seen.
+    if (ladder.getBossById(id)->star > 0) BattleData::gi().canSkip = 1;
+    ladder.updateBossData(id, static_cast<int>(reply.battle->result->star));
+    play(reply);
+}
+
+void SseBossBuyHandler(const SseBossBuy& reply) {
+    UserData::gi().bossprice = reply.bossprice;
+    UserData::gi().bossleft = reply.bossleft;
+    BossListData::gi().tell(BossListData::BOSS_UPDATE);
+}
+
 void SseDungeonDoHandler(SseDungeonDo& reply) {
     BattleData::gi().canSkip = 1;
     play(reply);
@@ -55,6 +72,16 @@ void registerCampaignHandlers(PkgMap& replies) {
     replies.on<SseTaskUpdate>([&](const SseTaskUpdate& reply) { mission.update(reply.tasks); });
     replies.on<SseTaskBuy>([&](const SseTaskBuy& reply) { mission.update({*reply.task}); });
     replies.on<SseTaskGroupReward>([&](const SseTaskGroupReward& reply) { mission.updateEat(reply.gid); });
+
+    BossListData& ladder = BossListData::gi();
+    replies.on<SseBossDo>(SseBossDoHandler);
+    replies.on<SseBossBuy>(SseBossBuyHandler);
+    replies.on<SseBossData>([&](const SseBossData& reply) { ladder.setAllBossData(reply.boss); });
+    replies.on<SseBossUpdate>([&](const SseBossUpdate& reply) { ladder.update(reply.boss); });
+    replies.on<SseBossBatchDo>(
+        [&](SseBossBatchDo& reply) { ladder.setBossBatchData(std::move(reply.drops)); });
+    replies.on<SseBossRank>([&](SseBossRank& reply) { ladder.setBossRankData(std::move(reply.bossrandk)); });
+
     replies.on<SseDungeonDo>(SseDungeonDoHandler);
     replies.on<SseDungeonData>(
         [](const SseDungeonData& reply) { ActiveTaskData::gi().setData(reply.dungeonchain, reply.dungeon); });

@@ -1,0 +1,47 @@
+#include "manager/WebManager.h"
+#include "module/BattleData.h"
+#include "module/Face.h"
+#include "module/GameConstData.h"
+#include "module/RankData.h"
+#include "net/PkgMap.h"
+
+using namespace protocol;
+
+namespace {
+
+void SseRankListHandler(SseRankList& reply) {
+    constexpr size_t best = 10;
+    RankData::Ladder ladder{.user = {reply.rank, reply.score}};
+    const auto behind = reply.user.begin() + std::ptrdiff_t(std::min(best, reply.user.size()));
+    ladder.top.assign(reply.user.begin(), behind);
+    ladder.front.assign(behind, reply.user.end());
+    ladder.enemy = std::move(reply.enemy);
+    RankData::gi().setChallengeCount(reply.count);
+    RankData::gi().setRankData(std::move(ladder));
+}
+
+void SseRankFightHandler(SseRankFight& reply) {
+    BattleData& battle = BattleData::gi();
+    battle.canSkip = 1;
+    battle.setBattleReport(*reply.report);
+    battle.setArrangeHeroData(std::move(reply.roles));
+    WebManager::gi().getRankList();
+}
+
+void SseScoreBuyHandler(const SseScoreBuy& reply) {
+    RankData& rank = RankData::gi();
+    WebManager::gi().getScoreItemList();
+    rank.changeUserScore(-reply.score);
+    rank.lastNeedScore = reply.score;
+    Face::gi().reward(GameConstData::trainItemid, reply.count, "");
+}
+
+}  // namespace
+
+void registerRankHandlers(PkgMap& replies) {
+    replies.on<SseRankList>(SseRankListHandler);
+    replies.on<SseRankFight>(SseRankFightHandler);
+    replies.on<SseScoreItemList>(
+        [](const SseScoreItemList& reply) { RankData::gi().setBonus(reply.item, reply.rank); });
+    replies.on<SseScoreBuy>(SseScoreBuyHandler);
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "module/vo/ItemVo.h"
+
+/// One boss of the ladder.
+struct BossVo {
+    explicit BossVo(int id);
+
+    int id;
+    /// The boss that the first win here opens, 0 for none.
+    int unlockId = 0;
+    int difficulty = 0;
+    /// Silver for a win.
+    int moneyReward = 0;
+    std::vector<DropVo> dropArr;
+    /// The best result, 1 to 3; 0: never beaten.
+    int star = 0;
+    /// Fights left.
+    int counter = 0;
+
+    /// It may be fought.
+    bool isUnLock() const { return state_ == State::open; }
+    /// It opens with the next win before it: shown, but closed.
+    bool isWillUnlock() const { return state_ == State::next; }
+    void open() { state_ = State::open; }
+    void announce() {
+        if (!isUnLock()) state_ = State::next;
+    }
+    /// Beaten bosses can be fought all at once.
+    bool canSweep() const { return star > 0 && counter > 0; }
+
+    std::string name() const;
+    /// The path of its portrait.
+    std::string picture() const;
+
+private:
+    enum class State { closed, next, open } state_ = State::closed;
+    int heroID_ = 0;
+    std::string name_;
+};
+
+using BossPtr = std::shared_ptr<BossVo>;
+
+/// Bosses that stand one behind the other.
+struct BossChainVo {
+    explicit BossChainVo(int id);
+
+    int id;
+    /// What the lord needs for its fights.
+    int playerLevel = 0;
+    bool isUnLock = false;
+    /// By id.
+    std::vector<int> subBoss;
+
+    std::string name() const;
+
+private:
+    std::string name_;
+};
+
+using BossChainPtr = std::shared_ptr<BossChainVo>;

@@ -1,0 +1,57 @@
+#include "scenes/ladder/BossBatchScene.h"
+
+#include "manager/UIManager.h"
+#include "module/BossListData.h"
+#include "scenes/CampaignScene.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+/// A thing's name in the colour of its quality.
+std::string colored(int id) {
+    const ObjectPtr thing = DataUtil::getItemDataById(id);
+    const rt::Color color = qualityColor(thing->quality);
+    char tag[32];
+    std::snprintf(tag, sizeof tag, "<font color='#%02x%02x%02x'>", int(color.r * 255), int(color.g * 255),
+                  int(color.b * 255));
+    return tag + rt::TextField::escaped(thing->name()) + "</font>";
+}
+
+/// One boss, as high as the words about him.
+class BatchRow : public View {
+public:
+    BatchRow() : View("boss_batch_item") { name = "BatchRow"; }
+
+    void setData(const protocol::RoundDrop& won) {
+        text("tf_name", BossListData::gi().getBossById(won.id)->name());
+        std::string things;
+        for (const int id : won.drop) things += (things.empty() ? "" : ",") + colored(id);
+        rt::TextField& words = markup(
+            "tf_reward", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
+                             std::to_string(won.gold) + Locales::Get(",将星：") + things + "</textformat>");
+        words.setHeight(words.textHeight() + 2);
+        child("ground").setHeight(words.y() + words.height() + 16);
+    }
+};
+
+}  // namespace
+
+BossBatchScene::BossBatchScene() : Scene("boss_Batch_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "mask_mc"}) drawOut(*this, part, 0, longer);
+    grid("mask_mc").stacked = true;
+    tab("label1", Locales::Get("扫荡"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
+    button("btn_back", Locales::Get("返回"), [] { CampaignScene::openOn(CampaignScene::BOSS); });
+}
+
+void BossBatchScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    list<BatchRow>("mask_mc", BossListData::gi().bossBatchData());
+    arriveInTurn(list("mask_mc").getNode());
+}
+
+void BossBatchScene::hidden() { list("mask_mc").clear(); }

@@ -1,0 +1,77 @@
+#include "scenes/ladder/BossRankScene.h"
+
+#include "app/GameData.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/BossListData.h"
+#include "scenes/CampaignScene.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+
+namespace {
+
+struct Ranked {
+    int rank;
+    protocol::BossRankData row;
+};
+
+class BossRankItem : public View {
+public:
+    BossRankItem() : View("boss_rank_item") { name = "BossRankItem"; }
+
+    void setData(const Ranked& ranked) {
+        const protocol::BossRankData& row = ranked.row;
+        frame("rank_ico", std::min(ranked.rank, 4));
+        text("rank_ico.tf", ranked.rank);
+        text("tf_name", row.name);
+        text("const_level", Locales::Get("等级"));
+        text("tf_lv", int{row.level});
+        text("const_continue", Locales::Get("已闯过"));
+        text("tf_day", int{row.roundtotal});
+        text("const_day", Locales::Get("关"));
+        button("btn_view", Locales::Get("阵容"),
+               [uid = std::string(row.uid)] { WebManager::gi().callSceFriendInfo(uid); });
+        show("btn_view", row.uid != GameData::uid);
+    }
+};
+
+}  // namespace
+
+BossRankScene::BossRankScene() : Scene("bossrank_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "rank_mc.mask_mc"}) drawOut(*this, part, 0, longer);
+    tab("label1", Locales::Get("排行榜"), [this] { openRanking(); });
+    tab("label2", Locales::Get("帮助"), [this] { openHelp(); });
+    button("btn_back", Locales::Get("返回"), [] { CampaignScene::openOn(CampaignScene::BOSS); });
+}
+
+void BossRankScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    openRanking();
+}
+
+void BossRankScene::hidden() { list("rank_mc.mask_mc").clear(); }
+
+void BossRankScene::choose(bool help) {
+    button(help ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_UP);
+    button(help ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    show("help", help);
+    show("rank_mc", !help);
+}
+
+void BossRankScene::openRanking() {
+    choose(false);
+    markup("rank_mc.dec_txt", Locales::Get("boss_rank_dec"));
+    std::vector<Ranked> rows;
+    for (const protocol::BossRankData& row : BossListData::gi().bossRankData())
+        rows.push_back({int(rows.size()) + 1, row});
+    arriveInTurn(list<BossRankItem>("rank_mc.mask_mc", std::move(rows)).getNode());
+}
+
+void BossRankScene::openHelp() {
+    choose(true);
+    rt::TextField& words = markup("help.dec_txt", Locales::Get("boss_help_dec"));
+    words.setHeight(words.textHeight() + 10);
+    child("help.paper").setHeight(words.y() * 2 + words.height());
+}
