@@ -22,9 +22,11 @@
 namespace {
 
 void openHeroes(int tab) {
+    // Who is there already only changes the tab.
+    const bool there = ScenesManager::gi().current<Dizi>() != nullptr;
     DataUtil::currentChannel = tab;
-    if (Dizi* shown = ScenesManager::gi().current<Dizi>()) return shown->update();
-    ScenesManager::gi().addScene<Dizi>();
+    Dizi& heroes = ScenesManager::gi().addScene<Dizi>();
+    if (there) heroes.update();
 }
 
 }  // namespace
