@@ -1,7 +1,10 @@
 #include "module/HorseData.h"
 
+#include "manager/WebManager.h"
 #include "module/Face.h"
+#include "module/UserData.h"
 #include "util/ConfigData.h"
+#include "util/Locales.h"
 
 namespace {
 constexpr int HORSE_CARD = 2;
@@ -72,8 +75,94 @@ int HorseData::getMinUnlockLevel() {
     return lowest;
 }
 
+// ---- The travel board ----
+
+/// Built when it is first needed: by then the tables are there.
+HorseData::Board& HorseData::board() {
+    if (!board_.empty()) return board_;
+    for (const auto& [id, row] : ConfigData::table(ConfigData::HORSECHIP).getData())
+        board_.push_back({.id = row.number("ChipID"),
+                          .needLevel = row.number("UnlockLevel"),
+                          .needCash = row.number("MoneyPrice"),
+                          .needGold = row.number("GoldPrice"),
+                          .needVip = row.number("VipLevel")});
+    std::ranges::sort(board_, {}, &HorseChipEntry::id);
+    return board_;
+}
+
+const HorseData::Board& HorseData::getData() {
+    static const Board none;
+    if (!needRefresh) return board();
+    WebManager::gi().getHorseData();
+    return none;
+}
+
+void HorseData::setData(const Chips& chips) {
+    for (const protocol::HorseChipData& chip : chips) {
+        if (chip.id < 1 || chip.id > int(board().size())) continue;
+        HorseChipEntry& entry = board()[size_t(chip.id - 1)];
+        entry.count = chip.count;
+        entry.sell = chip.sell;
+    }
+    tell(CHIPDATAUPDATE);
+}
+
+void HorseData::setCurChip(int place) {
+    curChip_ = place >= 1 && place <= int(board().size()) ? place : 1;
+    tell(CURRENTCHIP_CHANGE);
+}
+
+int HorseData::getCurrentTravelGold() { return board()[size_t(curChip_ - 1)].needGold; }
+
+std::vector<int> HorseData::holding(int atLeast) {
+    std::vector<int> places;
+    for (const HorseChipEntry& entry : board())
+        if (entry.count >= atLeast) places.push_back(entry.id);
+    return places;
+}
+
+std::vector<int> HorseData::getOwnChips() { return holding(1); }
+
+std::vector<int> HorseData::getExchangableChips() { return holding(2); }
+
+int HorseData::getExchangableGhostTotal() {
+    int souls = 0;
+    for (const HorseChipEntry& entry : board()) souls += std::max(0, entry.count - 1) * entry.sell;
+    return souls;
+}
+
+HorseData::Missing HorseData::getNeedBuy() {
+    Missing missing;
+    for (const HorseChipEntry& entry : board()) {
+        if (entry.count > 0 || entry.needLevel > UserData::gi().level) continue;
+        missing.chipsId.push_back(entry.id);
+        missing.needCash += entry.needCash;
+    }
+    return missing;
+}
+
+int HorseData::maxVipNeed() {
+    int highest = 0;
+    for (const HorseChipEntry& entry : board()) highest = std::max(highest, entry.needVip);
+    return highest;
+}
+
+void HorseData::setQuality(const std::vector<std::int32_t>& qualities) {
+    const int best = qualities.empty() ? 0 : *std::ranges::min_element(qualities);
+    if (best == quality_ && best != 0) return;
+    quality_ = best;
+    tell(QUALITYCHANGE);
+}
+
+std::string HorseData::getCurrentExchangeLevel() const {
+    const int key = quality_ >= 1 && quality_ <= 3 ? 4 - quality_ : 4;
+    return Locales::Get("zuoqiPinzhi" + std::to_string(key));
+}
+
 void HorseData::reset() {
     horses_.clear();
+    autoArray.clear();
+    board_.clear();
     ghostCount_.reset();
     needRefresh = true;
 }

@@ -1,16 +1,35 @@
 #pragma once
 
 #include "module/vo/HorseVo.h"
+#include "net/horses.h"
 #include "runtime/Dispatcher.h"
 
-/// The horses that the player owns, and the beast souls that level them.
+/// One of the 16 places of the travel board, each with a kind of piece of its own.
+struct HorseChipEntry {
+    int id = 0, needLevel = 0;
+    /// Ingots for the piece, silver for a step from here, VIP level that may buy it.
+    int needCash = 0, needGold = 0, needVip = 0;
+    /// Pieces held, and beast souls for each spare one.
+    int count = 0, sell = 0;
+};
+
+/// The horses that the player owns, the beast souls that level them, and the travel board.
 class HorseData : public rt::Dispatcher {
 public:
+    /// The traveller stands on `curChip`; places have new counts; another quality of horse can be had.
+    static constexpr std::string_view CURRENTCHIP_CHANGE = "currentChip_change";
+    static constexpr std::string_view CHIPDATAUPDATE = "chipDataUpdate";
+    static constexpr std::string_view QUALITYCHANGE = "qualityChange";
+    /// A travel has been answered; a step or a purchase may celebrate.
+    static constexpr std::string_view AUTOTRAVEL = "autoTravel";
+    static constexpr std::string_view SHOWEFFECT = "showEffect";
     static constexpr std::string_view GHOSTCHANGE = "ghostChange";
     static constexpr std::string_view HORSEUPDATE = "horseUpdate";
     static constexpr std::string_view HORSEUPGRADE = "horseUpgrade";
 
     using Horses = std::vector<HorsePtr>;
+    using Board = std::vector<HorseChipEntry>;
+    using Chips = std::vector<protocol::HorseChipData>;
 
     static HorseData& gi();
 
@@ -29,8 +48,38 @@ public:
     HorsePtr selectedHorse;
     std::vector<int> selectSellHorses;
 
-    /// The travel board has to be loaded before it is shown.
+    // ---- The travel board ----
+
+    /// It has to be loaded before it is shown.
     bool needRefresh = true;
+    int freeCount = 0;
+    /// The steps of the last long travel that are still to be shown, and where it ended.
+    Chips autoArray;
+    int finalPos = 0;
+
+    /// All places in order; none while they are being loaded, which this call begins.
+    const Board& getData();
+    void setData(const Chips& chips);
+    int curChip() const { return curChip_; }
+    void setCurChip(int place);
+    int getCurrentTravelGold();
+    std::vector<int> getOwnChips();
+    /// Where there are spare pieces, and the beast souls for all of these.
+    std::vector<int> getExchangableChips();
+    int getExchangableGhostTotal();
+    struct Missing {
+        std::vector<int> chipsId;
+        int needCash = 0;
+    };
+    /// The pieces that the player lacks and could have at his level.
+    Missing getNeedBuy();
+    int maxVipNeed();
+    /// Takes the best of the qualities that the pieces can be exchanged for.
+    void setQuality(const std::vector<std::int32_t>& qualities);
+    /// Which horse that is, in words with colours.
+    std::string getCurrentExchangeLevel() const;
+    void autoTravel() { tell(AUTOTRAVEL); }
+    void showEffect() { tell(SHOWEFFECT); }
     /// The lord level that opens the travel board.
     static int getMinUnlockLevel();
 
@@ -40,7 +89,11 @@ private:
     HorseData() = default;
     void put(const protocol::CardData& card);
     void sort();
+    Board& board();
+    std::vector<int> holding(int atLeast);
 
     Horses horses_;
     std::optional<int> ghostCount_;
+    Board board_;
+    int curChip_ = 1, quality_ = 0;
 };

@@ -14,6 +14,7 @@
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
+#include "scenes/horses/connectHorses.h"
 #include "scenes/ladder/connectLadder.h"
 #include "scenes/social/connectSocial.h"
 #include "util/DataUtil.h"
@@ -45,6 +46,7 @@ void connectFeatures() {
     connectEvents();
     connectFormation();
     connectHeroes();
+    connectHorses();
     connectLadder();
     connectSocial();
     connectShop();

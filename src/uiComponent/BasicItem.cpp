@@ -9,7 +9,8 @@ void BasicItem::setData(const ObjectPtr& record) {
     picture("pic_mc.pic", record->getIcon());
     text("tf_lv", record->level);
     text("tf_value", record->value);
-    text("tf_shuxing", "+" + std::to_string(record->getMainEffect().value));
+    // Horses have four values of their own.
+    if (find("tf_shuxing")) text("tf_shuxing", "+" + std::to_string(record->getMainEffect().value));
     frame("pinji", record->quality);
     const std::string owner = record->getOwner();
     text("tf_owner", owner.empty() ? "" : Locales::Get("equipOn", {{"v1", owner}}));

@@ -228,19 +228,34 @@ void addHorses(std::vector<Picture>& pictures) {
                  c.grain(dice, 0.03);
                  drawRim(c);
              }});
-    pictures.push_back({"horse/horse.jpg", 560, 560, [](Canvas& c, Dice& dice) {
-                            c.wash({{0xf4e6c6}, {0xe6d0a4}, {0xd0b080}});
-                            Landscape scene;
-                            scene.sky = {{0xf4e6c6}, {0xf0deb8}};
-                            scene.far = {0xc8b08c};
-                            scene.near = {0x7a6248};
-                            scene.mist = scene.sun = {0xf8ecd0};
-                            scene.pavilion = scene.branch = scene.boat = scene.birds = false;
-                            drawLandscape(c, scene, dice);
-                            drawHorse(c, {0x3a2014, 0.75}, 290, 300, 2.7);
-                            c.grain(dice, 0.025);
-                            drawRim(c);
-                        }});
+    // The travel board lays its pieces over this one: a herd on the move at sunrise.
+    pictures.push_back(
+        {"horse/horse.jpg", 840, 840, [](Canvas& c, Dice& dice) {
+             Landscape scene;
+             scene.sky = {{0x3a2a5a}, {0x8a4a5c}, {0xd8784a}, {0xf8b868}, {0xffe8b4}};
+             scene.far = {0xd89a78};
+             scene.near = {0x3a1c1c};
+             scene.sunX = 0.5;
+             scene.sunY = 0.3;
+             scene.sunSize = 0.15;
+             scene.horizon = 0.62;
+             scene.boat = false;
+             drawLandscape(c, scene, dice);
+             struct Member {
+                 double x, y, scale;
+                 Ink coat;
+             };
+             const Member herd[] = {{170, 470, 1.3, {0x2a1814}},
+                                    {640, 440, 1.2, {0xc89040}},
+                                    {690, 620, 2, {0xf4efe6}},
+                                    {190, 660, 2.2, {0x241410}},
+                                    {430, 540, 3.2, {0xb02a14}}};
+             for (const Member& horse : herd) {
+                 c.glow(horse.x, horse.y + 52 * horse.scale, 64 * horse.scale, {0xf0c890, 0.35});
+                 drawHorse(c, horse.coat, horse.x, horse.y, horse.scale);
+             }
+             c.grain(dice, 0.02);
+         }});
 }
 /// A star whose points breathe with the time.
 void drawStar(Canvas& c, std::string_view character, int quality, double time) {

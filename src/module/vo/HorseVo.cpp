@@ -25,6 +25,7 @@ void HorseVo::apply(const protocol::CardData& card) {
     value = card.selfvalue;
     level = card.level;
     sellPrice = card.sellprice;
+    if (!card.curstat.has()) return;
     life = card.curstat->life;
     attack = card.curstat->attack;
     defence = card.curstat->defence;

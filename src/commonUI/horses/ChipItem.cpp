@@ -1,0 +1,39 @@
+#include "commonUI/horses/ChipItem.h"
+
+#include "module/UserData.h"
+#include "util/Locales.h"
+
+ChipItem::ChipItem(View& board, int pos) : board_(board), path_("item" + std::to_string(pos)) {
+    for (const auto mark : {"lockMc", "goldMc", "cashMc", "ghostMc"}) board.hide(part(mark));
+    // Every piece is named after a sage; the last character tells which.
+    constexpr size_t character = 3;
+    const std::string name = Locales::Get("坐骑残卷" + std::to_string(pos));
+    board.text(part("maskMc.tf"), name.substr(name.size() - character));
+}
+
+void ChipItem::label(std::string_view mark, const std::string& words) {
+    board_.show(part(mark));
+    board_.text(part(mark) + ".tf", words);
+}
+
+void ChipItem::setData(const HorseChipEntry& entry) {
+    data_ = entry;
+    const UserData& user = UserData::gi();
+    const bool open = user.level >= entry.needLevel, held = entry.count > 0;
+    for (const auto mark : {"lockMc", "cashMc", "ghostMc"}) board_.hide(part(mark));
+    board_.show(part("maskMc"), !held);
+    if (!open) label("lockMc", Locales::Get("zuoqiUnlock", {{"v1", entry.needLevel}}));
+    if (held) label("ghostMc", "×" + std::to_string(entry.count));
+    if (open && !held && user.vip >= entry.needVip) label("cashMc", std::to_string(entry.needCash));
+}
+
+void ChipItem::select(bool here) {
+    selected_ = here && data_ && UserData::gi().level >= data_->needLevel;
+    board_.frame(path_, selected_ ? 2 : 1);
+    board_.hide(part("goldMc"));
+    if (!selected_) return;
+    const bool free = HorseData::gi().freeCount > 0;
+    board_.show(part("goldMc.coin"), !free);
+    label("goldMc", free ? Locales::Get("免费") : std::to_string(data_->needGold));
+    mc().parent()->add(mc().shared_from_this());
+}

@@ -1,0 +1,129 @@
+#include "scenes/horses/HorseUpgrade.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/HorseData.h"
+#include "module/UserData.h"
+#include "net/items.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr std::string_view statNames[] = {"lv", "life", "atk", "def", "speed"};
+
+}  // namespace
+
+HorseUpgrade::HorseUpgrade() : Scene("zuoqi_qianghua", Fit::none) {
+    const double longer = fillSpace(), taller = std::min(longer * 0.7, 100.0), wider = taller * 0.75;
+    drawOut(*this, "ground", 0, longer);
+    drawOut(*this, "pasture", 0, taller);
+    drawOut(*this, "picContainer", wider, taller);
+    shift(*this, "renwu_xinxi", wider, taller / 2);
+    shift(*this, "tf_name", wider, taller / 2);
+    const double below = taller + (longer - taller) / 2;
+    for (const auto part : {"panel", "table", "price"}) shift(*this, part, 0, below);
+    for (const auto part : {"btn_exit", "btn_upgrade", "btn_upgradeAuto"}) shift(*this, part, 0, longer);
+
+    text("tab_mc.tf", Locales::Get("坐骑升级"));
+    text("table.const_title", Locales::Get("升级结果"));
+    text("price.const_need", Locales::Get("需要:"));
+    text("price.const_has", Locales::Get("拥有:"));
+    constexpr std::string_view labels[] = {"级", "血", "攻", "防", "速"};
+    for (size_t i = 0; i < std::size(labels); i++)
+        text("table.tf_" + std::string(statNames[i]), Locales::Get(labels[i]));
+
+    button("btn_exit", Locales::Get("退出"), [] {
+        // The list that comes back still shows this horse.
+        ScenesManager::gi().goBack();
+        HorseData::gi().selectedHorse.reset();
+    });
+    button("btn_upgrade", Locales::Get("升级"), [this] {
+        if (!autoMode_) upgrade();
+    });
+    button("btn_upgradeAuto", Locales::Get("自动升级"), [this] {
+        if (std::exchange(autoMode_, true)) return;
+        upgrade();
+    });
+
+    HorseData& horses = HorseData::gi();
+    on(horses, HorseData::HORSEUPGRADE, [this] {
+        if (onStage()) showResult();
+    });
+    on(horses, HorseData::GHOSTCHANGE, [this] { text("price.tf_has", HorseData::gi().ghostCount()); });
+    WebManager::gi().onFailed<protocol::SseCardUpgrade>(*this, [this] { endRun(); });
+    // After a lost connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) showHorse();
+    });
+}
+
+bool HorseUpgrade::possible(const HorseVo& horse) { return horse.level < UserData::gi().level * 3; }
+
+HorseUpgrade::Stats HorseUpgrade::statsOf(const HorseVo& horse) {
+    return {horse.level, horse.life, horse.attack, horse.defence, horse.speed};
+}
+
+void HorseUpgrade::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    horse_ = HorseData::gi().selectedHorse;
+    showHorse();
+}
+
+void HorseUpgrade::hidden() { endRun(); }
+
+void HorseUpgrade::endRun() {
+    autoMode_ = false;
+    rt::Clock::gi().cancel(next_);
+}
+
+void HorseUpgrade::write(std::string_view group, std::string_view ending, const Stats& stats) {
+    for (size_t i = 0; i < stats.size(); i++)
+        text(std::string(group) + ".tf_" + std::string(statNames[i]) + std::string(ending), stats[i]);
+}
+
+void HorseUpgrade::showHorse() {
+    if (!horse_) return;
+    hide("table.resultMc");
+    text("tf_name", horse_->name()).setColor(qualityColor(horse_->quality));
+    frame("renwu_xinxi.pinjiMc", horse_->quality);
+    frame("picContainer", horse_->quality + 1);
+    picture("picContainer.pic", horse_->getImg());
+    before_ = statsOf(*horse_);
+    showNow();
+}
+
+void HorseUpgrade::showResult() {
+    if (!horse_) return;
+    show("table.resultMc");
+    write("table.resultMc", "_af", statsOf(*horse_));
+    arrive(child("table.resultMc"));
+    flash(child("picContainer"));
+    showNow();
+    if (!autoMode_) return;
+    constexpr double pace = 0.2;
+    next_ = after(pace, [this] { upgrade(); });
+}
+
+void HorseUpgrade::showNow() {
+    write("table", "_bf", before_);
+    before_ = statsOf(*horse_);
+    constexpr std::string_view fields[] = {"tf_lv", "tf_life", "tf_attack", "tf_defence", "tf_speed"};
+    for (size_t i = 0; i < before_.size(); i++) text("renwu_xinxi." + std::string(fields[i]), before_[i]);
+    text("price.tf_need", horse_->needMoney);
+    text("price.tf_has", HorseData::gi().ghostCount());
+    for (const auto path : {"btn_upgrade", "btn_upgradeAuto"}) button(path).setIsDisable(!possible(*horse_));
+}
+
+void HorseUpgrade::upgrade() {
+    if (!horse_) return;
+    const bool allowed = possible(*horse_);
+    if (allowed && HorseData::gi().ghostCount() >= horse_->needMoney)
+        return WebManager::gi().callRceCardUpgrade(horse_->id);
+    TextTipManager::gi().addTip(Locales::Get(allowed ? "兽魂不足" : "坐骑等级已达最大等级"));
+    endRun();
+}
