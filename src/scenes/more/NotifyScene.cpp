@@ -29,6 +29,7 @@ public:
 NotifyScene::NotifyScene() : Scene("notifyWindow", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "assistant_mc._mask", "ad_mc._mask"}) drawOut(*this, part, 0, longer);
+    shift(*this, "edge", 0, longer);
     text("assistant_mc.tf_info", Locales::Get("（点击提示即可前往）"));
     tab("tab_assistant", Locales::Get("小助手"), [this] { openAssistant(); });
     tab("tab_ad", Locales::Get("限时活动"), [this] { openAds(); });

@@ -22,7 +22,7 @@ int levelIn(std::string_view text) {
     text = text.substr(first, text.find_last_not_of(blanks) + 1 - first);
     double number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || std::abs(number) > 1e9) return 0;
+    if (error != std::errc() || end != text.data() + text.size() || !(std::abs(number) < 1e9)) return 0;
     return int(number);
 }
 
