@@ -27,5 +27,3 @@ inline std::function<void()> openTaxResult = [] {};
 inline std::function<void(int kind)> chooseEventPage = [](int) {};
 /// Gives the transfer of experience this pill, if that screen is shown.
 inline std::function<void(const ItemPtr&)> givePill = [](const ItemPtr&) {};
-/// Lets the player tell his friends of the game.
-inline std::function<void()> openGameShare = FunctionLaunchManager::opensLater;

@@ -1,7 +1,6 @@
 #include "commonUI/social/mailWords.h"
 
 #include "module/UnionData.h"
-#include "module/vo/HeroVo.h"
 #include "runtime/TextField.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"

@@ -8,18 +8,17 @@
 #include "app/GameData.h"
 #include "commonUI/UIBottom.h"
 #include "manager/ConfigManager.h"
-#include "manager/SoundManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "runtime/Device.h"
-#include "scenes/roads.h"
 #include "uiComponent/SwitchButton.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "window/SendMsgWindow.h"
+#include "window/gifts/GiftWindows.h"
 #include "window/login/BindUserWindow.h"
 #include "window/login/RemindBind.h"
 
@@ -73,7 +72,7 @@ void addEdition(Settings& list) {
                 {Locales::Get("官方粉丝团"), [] { rt::Device::gi().open(GameData::FACEBOOKHOMEPAGE); }});
         list.push_back(
             {Locales::Get("客服信箱"), [] { EmailToolManager::gi().readyToSend(Locales::Get("联系客服")); }});
-        list.push_back({Locales::Get("游戏分享"), [] { openGameShare(); }});
+        list.push_back({Locales::Get("游戏分享"), openGameShareWindow});
         return;
     }
     const std::string code = channel.getPlatCode();
