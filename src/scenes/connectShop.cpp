@@ -19,7 +19,6 @@ void connectShop() {
     Launch::add(Launch::SHOW_CHONGZHI, openRechargeWindow);
     openCdkey = openCdkeyWindow;
     openInviteCode = openInviteCodeWindow;
-    openGameShare = openGameShareWindow;
 
     Face& face = Face::gi();
     face.loginGift = openLoginGiftWindow;
