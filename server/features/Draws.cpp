@@ -117,66 +117,107 @@ SseActiveReward recruit(Game& game, Recruits& state) {
 
 // ---- Beauties ----
 
-constexpr int stay = 3600, giftsPerBeauty = 6;
+constexpr int stay = 3600, peace = 600;
 
-std::vector<ActiveGiftStageData> beauties() {
-    std::vector<ActiveGiftStageData> stages;
-    for (const int hero : {110002, 110012, 110007}) {
-        ActiveGiftStageData& stage = stages.emplace_back();
-        const int number = int(stages.size());
-        stage.stageid = number;
-        stage.roleid = hero;
-        stage.ownname = others()[size_t(number * 5)].name;
-        stage.invitecost = number;
-        stage.lefttime = stay;
-        stage.invitetime = number == 3 ? 600 : 0;
-        stage.pathid = {530004, 210018, 210007, 210010, 210004, 210013};
-        stage.big = {1, 0, 0, 0, 0, 0};
-        stage.quality = {1, 1, 2, 2, 3, 3};
-        stage.bigcount = stage.leftcount = 1;
-        stage.needgold = 5000 * number;
-        stage.needcash = number == 3 ? 20 : 0;
-        for (int id = 1; id <= giftsPerBeauty; id++) stage.id.push_back(id);
-        stage.idleft = stage.id;
-        stage.needlvl1 = number * 10;
-        stage.needlvl2 = number * 10 + 20;
-    }
-    return stages;
+/// A beauty, when she goes on to somebody else, and from when on her host may be challenged.
+struct Guest {
+    ActiveGiftStageData stage;
+    int until = 0, open = 0;
+};
+
+using Guests = std::vector<Guest>;
+
+void moveTo(const Game& game, Guest& guest, const std::string& host) {
+    guest.stage.ownname = host;
+    guest.stage.idleft = guest.stage.id;
+    guest.stage.leftcount = guest.stage.bigcount;
+    guest.until = game.now() + stay;
+    guest.open = game.now() + peace;
 }
 
-SseActiveGiftInvite challenge(Game& game, std::vector<ActiveGiftStageData>& stages, int id) {
-    const auto stage = std::ranges::find_if(stages, [&](auto& s) { return s.stageid == id; });
-    if (stage == stages.end()) return refused<SseActiveGiftInvite>(13003);
-    if (std::ranges::any_of(stages, [&](auto& s) { return s.ownname == game.player.name; }))
-        return refused<SseActiveGiftInvite>(13005);
-    if (const int code = game.pay(&Player::qi, stage->invitecost)) return refused<SseActiveGiftInvite>(code);
-    SseActiveGiftInvite reply;
-    reply.battle = fight(game, ownLineUp(game), troops(game, 110013, game.player.level - 6 + id * 2, 5));
-    if (won(reply.battle)) {
-        stage->ownname = game.player.name;
-        stage->lefttime = stay;
-        stage->invitetime = stay / 2;
-        stage->idleft = stage->id;
+Guests beauties() {
+    constexpr std::array gifts = {530004, 210018, 210007, 210010, 210004, 210013, 210012,
+                                  210025, 130008, 210024, 210089, 210098, 210046};
+    Guests guests;
+    for (const int hero : {110002, 110012, 110007}) {
+        ActiveGiftStageData& stage = guests.emplace_back().stage;
+        const int number = int(guests.size());
+        stage.stageid = number;
+        stage.roleid = hero;
+        stage.invitecost = number;
+        stage.bigcount = 1;
+        stage.needgold = 5000 * number;
+        stage.needcash = number == 3 ? 20 : 0;
+        for (const int gift : gifts) {
+            stage.id.push_back(int(stage.id.size()) + 1);
+            stage.pathid.push_back(gift);
+            stage.big.push_back(gift == gifts[0]);
+            stage.quality.push_back(std::min(4, int(stage.id.size() + 3) / 4));
+        }
+        stage.needlvl1 = 10;
+        stage.needlvl2 = 60;
     }
-    reply.giftstage = *stage;
+    return guests;
+}
+
+/// Who has stayed long enough goes on.
+void passTime(Game& game, Guests& guests) {
+    for (Guest& guest : guests) {
+        if (game.now() >= guest.until) {
+            const bool first = guest.until == 0;
+            moveTo(game, guest, others()[size_t(game.random(int(others().size())))].name);
+            if (first && guest.stage.stageid != 3) guest.open = 0;
+        }
+        guest.stage.lefttime = guest.until - game.now();
+        guest.stage.invitetime = std::max(0, guest.open - game.now());
+    }
+}
+
+SseActiveGiftLoad stages(Game& game, Guests& guests) {
+    passTime(game, guests);
+    SseActiveGiftLoad reply;
+    for (const Guest& guest : guests) reply.giftstage.push_back(guest.stage);
     return reply;
 }
 
-SseActiveGiftLottery drawGift(Game& game, std::vector<ActiveGiftStageData>& stages, int id) {
-    const auto stage = std::ranges::find_if(stages, [&](auto& s) { return s.stageid == id; });
-    if (stage == stages.end() || stage->ownname != game.player.name || stage->idleft.empty())
+Guest* guestAt(Guests& guests, int stage) {
+    const auto found = std::ranges::find_if(guests, [&](const Guest& g) { return g.stage.stageid == stage; });
+    return found == guests.end() ? nullptr : &*found;
+}
+
+SseActiveGiftInvite challenge(Game& game, Guests& guests, int id) {
+    passTime(game, guests);
+    Guest* guest = guestAt(guests, id);
+    if (!guest || guest->stage.invitetime > 0) return refused<SseActiveGiftInvite>(13003);
+    if (std::ranges::any_of(guests, [&](auto& g) { return g.stage.ownname == game.player.name; }))
+        return refused<SseActiveGiftInvite>(13005);
+    if (const int code = game.pay(&Player::qi, guest->stage.invitecost))
+        return refused<SseActiveGiftInvite>(code);
+    SseActiveGiftInvite reply;
+    reply.battle = fight(game, ownLineUp(game), troops(game, 110013, game.player.level - 6 + id * 2, 5));
+    if (won(reply.battle)) moveTo(game, *guest, game.player.name);
+    passTime(game, guests);
+    reply.giftstage = guest->stage;
+    return reply;
+}
+
+SseActiveGiftLottery drawGift(Game& game, Guests& guests, int id) {
+    passTime(game, guests);
+    Guest* guest = guestAt(guests, id);
+    if (!guest || guest->stage.ownname != game.player.name || guest->stage.idleft.empty())
         return refused<SseActiveGiftLottery>(13007);
-    const bool dear = stage->needcash > 0;
+    ActiveGiftStageData& stage = guest->stage;
+    const bool dear = stage.needcash > 0;
     if (const int code =
-            dear ? game.pay(&Player::cash, stage->needcash) : game.pay(&Player::gold, stage->needgold))
+            dear ? game.pay(&Player::cash, stage.needcash) : game.pay(&Player::gold, stage.needgold))
         return refused<SseActiveGiftLottery>(code);
-    const auto drawn = stage->idleft.begin() + game.random(int(stage->idleft.size()));
+    const auto drawn = stage.idleft.begin() + game.random(int(stage.idleft.size()));
     const size_t place = size_t(*drawn - 1);
-    stage->idleft.erase(drawn);
-    if (stage->big[place]) stage->leftcount = 0;
+    stage.idleft.erase(drawn);
+    if (stage.big[place]) stage.leftcount = 0;
     SseActiveGiftLottery reply;
-    reply.giftstage = *stage;
-    reply.itemid = stage->pathid[place];
+    reply.giftstage = stage;
+    reply.itemid = stage.pathid[place];
     reply.intemcount = 1;
     game.give(reply.itemid, reply.intemcount);
     return reply;
@@ -285,8 +326,11 @@ SseRoleMatchLoad bonds(Game& game, int made) {
     SseRoleMatchLoad reply;
     reply.matchtimes = made;
     reply.maxmatchtimes = bondsPerDay;
-    reply.matchroleid =
-        game.player.roles.empty() ? 0 : game.player.roles[size_t(made) % game.player.roles.size()].rid.get();
+    std::vector<int> fated;
+    for (const RoleData& role : game.player.roles)
+        if (game.tables[ConfigData::HERO_TXT].row(int(role.rid)).number("MatchRole") > 0)
+            fated.push_back(role.rid);
+    reply.matchroleid = fated.empty() ? 0 : fated[size_t(made) % fated.size()];
     return reply;
 }
 
@@ -306,7 +350,7 @@ SseRoleMatch bond(Game& game, int& made, int hero) {
 
 // ---- Treasure bowl ----
 
-constexpr int bowlUses = 3, bowlPrice = 50;
+constexpr int bowlUses = 3, bowlPrice = 50, bowlDays = 3;
 
 }  // namespace
 
@@ -321,15 +365,15 @@ void answerDraws(Game& game) {
     game.on<SceActiveFomous>([recruits](const SceActiveFomous&) { return famous(*recruits); });
     game.on<SceActiveReward>([&game, recruits](const SceActiveReward&) { return recruit(game, *recruits); });
 
-    const auto stages = std::make_shared<std::vector<ActiveGiftStageData>>(beauties());
-    game.on<SceActiveGiftLoad>([stages](const SceActiveGiftLoad&) { return SseActiveGiftLoad{*stages, 0}; });
+    const auto guests = std::make_shared<Guests>(beauties());
+    game.on<SceActiveGiftLoad>([&game, guests](const SceActiveGiftLoad&) { return stages(game, *guests); });
     game.on<SceActiveGiftInvite>(
-        [&game, stages](const SceActiveGiftInvite& ask) { return challenge(game, *stages, ask.stageid); });
+        [&game, guests](const SceActiveGiftInvite& ask) { return challenge(game, *guests, ask.stageid); });
     game.on<SceActiveGiftLottery>(
-        [&game, stages](const SceActiveGiftLottery& ask) { return drawGift(game, *stages, ask.stageid); });
-    game.on<SceActiveGiftStgGo>([&game, stages](const SceActiveGiftStgGo& ask) {
-        for (ActiveGiftStageData& stage : *stages)
-            if (stage.stageid == ask.stageId && stage.ownname == game.player.name) stage.ownname = "";
+        [&game, guests](const SceActiveGiftLottery& ask) { return drawGift(game, *guests, ask.stageid); });
+    game.on<SceActiveGiftStgGo>([&game, guests](const SceActiveGiftStgGo& ask) {
+        Guest* guest = guestAt(*guests, ask.stageId);
+        if (guest && guest->stage.ownname == game.player.name) guest->until = game.now();
     });
 
     const auto draws = std::make_shared<Draws>(Draws{drawsPerGrade, drawsPerGrade, drawsPerGrade});
@@ -349,11 +393,13 @@ void answerDraws(Game& game) {
     game.on<SceRoleMatch>([&game, made](const SceRoleMatch& ask) { return bond(game, *made, ask.roleid); });
 
     const auto used = std::make_shared<int>(0);
-    game.on<SceCornucopiaLoad>([used](const SceCornucopiaLoad&) {
+    const auto end = std::make_shared<int>(0);
+    game.on<SceCornucopiaLoad>([&game, used, end](const SceCornucopiaLoad&) {
+        if (game.now() >= *end) *end = game.now() + bowlDays * 86400;
         SseCornucopiaLoad reply;
         reply.lv = std::max(0, bowlUses - *used);
         reply.cost = bowlPrice * (*used + 1);
-        reply.duration = 3 * 86400;
+        reply.duration = *end - game.now();
         return reply;
     });
     game.on<SceCornucopia>([&game, used](const SceCornucopia&) {

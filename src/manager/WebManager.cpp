@@ -41,7 +41,7 @@ bool handlerLowersOverlay(int request) {
     return (request >= SceLeagueApply::packetType && request <= SceOffice::packetType) ||
            (request >= SceLeagueWar::packetType && request <= SceLeagueWarBoxList::packetType) ||
            request == SceActiveWorldBossRank::packetType || request == SceEquipStrengthUp::packetType ||
-           request == SceActiveGiftStgGo::packetType || request == SceCornucopiaLoad::packetType;
+           request == SceActiveGiftStgGo::packetType;
 }
 
 /// The type of the reply whose arrival lowers the overlay; 0 for none. Most have the request's name.

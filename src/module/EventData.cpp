@@ -271,4 +271,5 @@ void EventData::reset() {
     page_ = 0;
     shop_.reset();
     allShopItems.clear();
+    beauties_.clear();
 }

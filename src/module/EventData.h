@@ -27,6 +27,14 @@ public:
     static constexpr std::string_view CHANGENEXT = "changeNext";
     static constexpr std::string_view WEEKREWARD = "weekReward";
     static constexpr std::string_view FRAGUSERLIST = "fragUserList";
+    static constexpr std::string_view WORLD_DATA = "world_data";
+    /// The bowl's state has come; a use of it has brought something.
+    static constexpr std::string_view CORNUCOPIALOAD = "cornucopiaload";
+    static constexpr std::string_view CORNUCOPIA = "cornucopia";
+    static constexpr std::string_view MEI_NV_DATA = "MEI_NV_DATA";
+    static constexpr std::string_view TAOYUANDATA = "taoYuanData";
+    /// Another hero has been picked for the next bond.
+    static constexpr std::string_view SELECTED_HERO = "taoYuan_selected_hero";
 
     /// What a page is told besides its class.
     struct Params {
@@ -124,6 +132,55 @@ public:
     /// Who holds the chip that was asked for.
     const FragUsers& getFragUserList() const { return fragUsers_; }
 
+    // ---- The world trend ----
+
+    using WorldEvents = std::vector<protocol::ActiveWorldData>;
+    /// What the fights that were asked for last cost: the item, and how many of it.
+    int worldNeedId = 0, worldNeedNum = 0;
+    /// By id.
+    const WorldEvents& activeWorldDatas() const { return worldEvents_; }
+    void setWorldData(WorldEvents events);
+    /// An event after a fight; its quality tells which one.
+    void updateWorldData(const protocol::ActiveWorldData& event);
+
+    // ---- The treasure bowl ----
+
+    /// Level 0 is closed; the time is what remains, in seconds.
+    struct Bowl {
+        int lv = 0, cost = 0, time = 0;
+    };
+    struct BowlGain {
+        /// Uses left, ingots won, and the price of the next use.
+        int times = 0, cash = 0, costnext = 0;
+    };
+    Bowl cornucopiaLoadData;
+    BowlGain cornucopiaData;
+    void cornucopiaLoadHandler() { tell(CORNUCOPIALOAD); }
+    void cornucopiaHandler() { tell(CORNUCOPIA); }
+
+    // ---- The beauties ----
+
+    /// A beauty with her host and her gifts.
+    using Beauty = std::shared_ptr<protocol::ActiveGiftStageData>;
+    /// The item of the gift that was drawn last.
+    int meinvGiftId = 0;
+    const std::vector<Beauty>& meinvData() const { return beauties_; }
+    /// The one on the page: the lord's own guest where there is one.
+    const Beauty& showMeinvData() const { return shownBeauty_; }
+    void setMeiNvData(const std::vector<protocol::ActiveGiftStageData>& stages);
+    void updateMeiNvData(const protocol::ActiveGiftStageData& stage);
+    /// A second has passed for all of them.
+    void reduceTime();
+    /// The lord's own guest, or none.
+    Beauty checkHasMeinv() const;
+
+    // ---- Fate bonds ----
+
+    /// Bonds allowed and made today, and the hero for the next one; 0 for none.
+    int maxMatchNum = 0, matchCount = 0, matchRole = 0;
+    void setTaoYuanData(int max, int count, int role);
+    void taoyuanSelectHero() { tell(SELECTED_HERO); }
+
     // ---- The item shop ----
 
     /// Every item that any shop list has named.
@@ -149,5 +206,8 @@ private:
     std::vector<Window> meals_;
     std::vector<WeekReward> week_;
     FragUsers fragUsers_;
+    WorldEvents worldEvents_;
+    std::vector<Beauty> beauties_;
+    Beauty shownBeauty_;
     std::optional<ShopItems> shop_;
 };

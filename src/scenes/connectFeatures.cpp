@@ -11,6 +11,7 @@
 #include "scenes/connectShop.h"
 #include "scenes/event/connectBosses.h"
 #include "scenes/event/connectEvents.h"
+#include "scenes/event/connectLimitedEvents.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
@@ -48,6 +49,7 @@ void connectFeatures() {
     connectHeroes();
     connectHorses();
     connectLadder();
+    connectLimitedEvents();
     connectSocial();
     connectShop();
     Face::gi().fight = BattleScene::open;

@@ -157,6 +157,46 @@ Picture hammerBlow() {
     });
 }
 
+/// What lies behind the activities that run for some days.
+void addFestivals(std::vector<Picture>& pictures) {
+    Landscape trend = war(), bowl = DUSK, beauties = night(), bonds = DUSK;
+    trend.fire = false;
+    trend.horizon = 0.5;
+    trend.sunY = 0.3;
+    trend.sky = {{0x2a160a}, {0x7a4218}, {0xd8923c}, {0xffe0a0}};
+    trend.far = {0xb07a3c};
+    trend.near = {0x241206};
+    trend.mist = {0xffe0a8};
+
+    bowl.river = bowl.boat = bowl.branch = bowl.birds = false;
+    bowl.sky = {{0x3a0808}, {0x8a1a10}, {0xd04820}, {0xffb850}};
+    bowl.far = {0xc0502c};
+    bowl.near = {0x2c0806};
+    bowl.mist = {0xffc070};
+    bowl.horizon = 0.6;
+    bowl.sunX = 0.5;
+    bowl.sunY = 0.42;
+    bowl.sunSize = 0.24;
+
+    beauties.sky = {{0x1c1030}, {0x54285c}, {0xa84c7c}, {0xf0a0a8}};
+    beauties.far = {0xa86490};
+    beauties.near = {0x1c0c20};
+    beauties.mist = {0xffc8d8};
+    beauties.fire = false;
+    beauties.sunSize = 0.11;
+
+    bonds.sky = {{0x2c6464}, {0x6ca890}, {0xc8d8b0}, {0xffeacc}};
+    bonds.far = {0x7cac94};
+    bonds.near = {0x143028};
+    bonds.mist = {0xfff0e0};
+    bonds.boat = false;
+
+    pictures.push_back(scenery("event/trend.jpg", 640, 1136, trend));
+    pictures.push_back(scenery("event/bowl.jpg", 640, 1136, bowl));
+    pictures.push_back(scenery("event/beauties.jpg", 640, 1136, beauties));
+    pictures.push_back(scenery("event/bonds.jpg", 640, 1136, bonds));
+}
+
 }  // namespace
 
 void addEffects(std::vector<Picture>& pictures) {
@@ -289,6 +329,7 @@ void addScenes(std::vector<Picture>& pictures) {
     dawn.army = true;
     dawn.sunX = 0.5;
     const Landscape stories[] = {decline, pass, rising, court, dawn};
+    addFestivals(pictures);
     for (int i = 0; i < 5; i++)
         pictures.push_back(vignette("tutorial/tutorial" + std::to_string(i + 1) + ".png", stories[i]));
 }

@@ -4,7 +4,7 @@
 #include "util/Locales.h"
 
 HeroChoice::HeroChoice(Chosen chosen, Choose choose)
-    : View("dizi_xianji_xuanze_lanwei"), chosen_(chosen), choose_(choose) {
+    : View("dizi_xianji_xuanze_lanwei"), chosen_(std::move(chosen)), choose_(std::move(choose)) {
     text("const_quality", Locales::Get("品质:"));
     text("const_lv", Locales::Get("级别:"));
     text("const_value", Locales::Get("身价:"));
@@ -32,14 +32,14 @@ void HeroChoice::setData(const HeroPtr& hero) {
 }
 
 void HeroChoice::light() {
-    const int look = (HeroData::gi().*chosen_)() == id_ ? 2 : 1;
+    const int look = chosen_(HeroData::gi()) == id_ ? 2 : 1;
     frame("bg", look);
     frame("tick", look);
 }
 
 void HeroChoice::tapped() {
     HeroData& heroes = HeroData::gi();
-    const bool back = (heroes.*chosen_)() == id_;
-    (heroes.*choose_)(back ? 0 : id_);
+    const bool back = chosen_(heroes) == id_;
+    choose_(heroes, back ? 0 : id_);
     if (!back) picked();
 }

@@ -9,17 +9,18 @@ public:
     void setData(const HeroPtr& hero);
 
 protected:
-    using Chosen = int (HeroData::*)() const;
-    using Choose = void (HeroData::*)(int heroId);
+    using Chosen = std::function<int(const HeroData&)>;
+    using Choose = std::function<void(HeroData&, int heroId)>;
 
-    /// Where `HeroData` keeps the choice.
+    /// Where the choice is kept: two members of `HeroData`, or functions that look elsewhere.
     HeroChoice(Chosen chosen, Choose choose);
 
     /// The player has chosen this one.
     virtual void picked() {}
+    /// Shows whether this one is the chosen one.
+    void light();
 
 private:
-    void light();
     void tapped();
 
     const Chosen chosen_;

@@ -3,9 +3,17 @@
 #include "app/GameData.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
-#include "module/EventData.h"
+#include "scenes/event/ground.h"
 
 bool IEventTab::isCurrent() const { return EventData::gi().getCurPage() == page; }
+
+double IEventTab::dress(std::string_view ground) {
+    const rt::Rect area{-GameData::gamesize.x / 2, 0, GameData::gamesize.x,
+                        double(ViewManager::gi().eventContainerHeight + 20)};
+    setMask(area);
+    layGround(*this, ground, area);
+    return fit(art(), 636);
+}
 
 double IEventTab::fit(rt::Node& drawing, double height) {
     constexpr double width = 640;

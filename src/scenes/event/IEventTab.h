@@ -18,6 +18,9 @@ public:
     bool isCurrent() const;
 
 protected:
+    /// Dresses the page: clips it to its area, lays this picture under it, and fits its drawing, which is
+    /// made 636 high. Returns what `fit` does.
+    double dress(std::string_view ground);
     /// Puts a drawing of this height, 640 wide, into the page as large as it goes, and returns how much
     /// higher the page is, in the drawing's own measure.
     static double fit(rt::Node& drawing, double height);

@@ -1,0 +1,134 @@
+#include "scenes/event/TaoYuanTab.h"
+
+#include "commonUI/heroes/HeroChoice.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/Face.h"
+#include "module/ItemData.h"
+#include "scenes/heroes/portrait.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "window/NoticeInfoWindow.h"
+
+namespace {
+
+/// The partner whom fate has chosen, or 0.
+int partnerOf(int heroId) {
+    const HeroPtr own = HeroData::gi().getHeroById(heroId);
+    return own ? own->fateHero : HeroVo(heroId).fateHero;
+}
+
+class HeroItem : public HeroChoice {
+public:
+    HeroItem()
+        : HeroChoice([](const HeroData&) { return EventData::gi().matchRole; },
+                     [](HeroData&, int heroId) {
+                         EventData::gi().matchRole = heroId;
+                         EventData::gi().taoyuanSelectHero();
+                     }) {
+        name = "HeroItem";
+        on(EventData::gi(), EventData::SELECTED_HERO, [this] { light(); });
+    }
+};
+
+/// The lord's heroes who have somebody to be tied to.
+class SelectTab : public Window {
+public:
+    SelectTab() : Window("xuanze_dizi") {
+        name = "SelectTab";
+        for (const auto part : {"_mask1", "goTravel"}) hide(part);
+        text("label.tf", Locales::Get("更换"));
+        button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
+    }
+
+protected:
+    void shown() override { arriveInTurn(list<HeroItem>("_mask", HeroData::gi().getFateHero()).getNode()); }
+
+private:
+    void confirm() {
+        const auto self = shared_from_this();
+        EventData& events = EventData::gi();
+        if (events.matchRole) events.setTaoYuanData(events.maxMatchNum, events.matchCount, events.matchRole);
+        close();
+    }
+};
+
+}  // namespace
+
+TaoYuanTab::TaoYuanTab() : IEventTab("qiyu_taoyuan") {
+    name = "TaoYuanTab";
+    const double taller = dress("event/bonds.jpg");
+    shift(*this, "pair", 0, taller * 0.4);
+    shift(*this, "foot", 0, taller * 0.7);
+    rt::tween(child("pair.knot"), 1.4).scale(1.08).ease(rt::ease::quadInOut).repeat(0, true);
+
+    text("foot.const_count", Locales::Get("结缘次数"));
+    text("foot.tf_tip", Locales::Get("每天可免费结缘1次，VIP3以上可用结缘石结缘多次"));
+    text("foot.tf_stone", ItemVo(DataUtil::JIEYUANSHI).name());
+    item("foot.itemMc.bg", DataUtil::JIEYUANSHI, true);
+    child("foot.itemMc.tfBg").setTouchable(false);
+    button("btn_help", [] { openHelp(Locales::Get("help_taoyuan")); });
+    button("foot.btn_active", [] { bond(); });
+    for (const auto way : {"pair.hero1", "foot.hitMc"}) tap(way, [this] { pick(); });
+    tap("pair.hero2", [] {
+        const int partner = partnerOf(EventData::gi().matchRole);
+        if (partner && !UIManager::gi().dragMode) openItemInfo(DataUtil::getItemDataById(partner));
+    });
+
+    on(EventData::gi(), EventData::TAOYUANDATA, [this] { update(); });
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { showStone(); });
+    update();
+}
+
+void TaoYuanTab::shown() { WebManager::gi().getTaoyuanData(); }
+
+// ---- Showing ----
+
+void TaoYuanTab::update() {
+    const EventData& events = EventData::gi();
+    text("foot.tf_count", std::to_string(events.matchCount) + "/" + std::to_string(events.maxMatchNum));
+    showHero("pair.hero1", events.matchRole);
+    showHero("pair.hero2", events.matchRole ? partnerOf(events.matchRole) : 0);
+    text("foot.hitMc.tf_qiehuan", Locales::Get(events.matchRole ? "点击切换结缘武将" : "无可结缘武将"));
+    showStone();
+}
+
+void TaoYuanTab::showHero(const std::string& slot, int heroId) {
+    frame(slot, heroId ? 2 : 1);
+    if (!heroId) {
+        text(slot + ".tf_name", "");
+        return;
+    }
+    const HeroPtr own = HeroData::gi().getHeroById(heroId);
+    const HeroVo hero = own ? *own : HeroVo(heroId);
+    picture(slot + ".pic", hero.getImg());
+    text(slot + ".tf_name", hero.name()).setColor(nameColor(hero));
+}
+
+void TaoYuanTab::showStone() {
+    const int held = ItemData::gi().getItemNumByCid(DataUtil::JIEYUANSHI);
+    show("foot.itemMc.tfBg", held > 0);
+    text("foot.itemMc.tfBg.tf", held);
+}
+
+// ---- Bonding ----
+
+void TaoYuanTab::pick() {
+    if (!EventData::gi().matchRole || UIManager::gi().dragMode) return;
+    if (!picker_) picker_ = std::make_shared<SelectTab>();
+    WindowManager::gi().addWindow(picker_, true);
+}
+
+void TaoYuanTab::bond() {
+    const EventData& events = EventData::gi();
+    if (events.maxMatchNum <= events.matchCount) return Face::gi().tip(Locales::Get("无可用结缘次数"));
+    // The first one of the day is free.
+    if (events.matchCount && !ItemData::gi().getItemNumByCid(DataUtil::JIEYUANSHI))
+        return DataUtil::buyItemById(DataUtil::JIEYUANSHI);
+    if (!events.matchRole) return Face::gi().tip(Locales::Get("无可结缘武将"));
+    WebManager::gi().callMatchHero(events.matchRole);
+}

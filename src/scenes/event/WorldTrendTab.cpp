@@ -1,0 +1,145 @@
+#include "scenes/event/WorldTrendTab.h"
+
+#include "manager/WebManager.h"
+#include "module/ItemData.h"
+#include "module/UserData.h"
+#include "scenes/event/endDate.h"
+#include "uiComponent/grow.h"
+#include "util/ConfigData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "window/NoticeInfoWindow.h"
+
+using protocol::ActiveWorldData;
+
+namespace {
+
+constexpr size_t tabs = 3, goals = 3, drops = 8;
+
+std::string numbered(std::string_view name, size_t index) {
+    return std::string(name) + std::to_string(index + 1);
+}
+
+/// How much of the bar is full: a third for each goal reached, and the way to the next.
+double filled(const ActiveWorldData& event) {
+    constexpr std::array<double, goals + 1> marks{0, 0.33, 0.67, 1};
+    int from = 0;
+    for (size_t i = 0; i < std::min(event.extreward.size(), goals); i++) {
+        const int to = event.extreward[i].times;
+        if (event.wincount < to)
+            return marks[i] + 0.33 * std::max(0, event.wincount - from) / std::max(1, to - from);
+        from = to;
+    }
+    return 1;
+}
+
+}  // namespace
+
+WorldTrendTab::WorldTrendTab() : IEventTab("world_ui") {
+    name = "WorldTrendTab";
+    const double taller = std::min(dress("event/trend.jpg"), 170.0);
+    drawOut(*this, "ground", 0, taller);
+    shift(*this, "bg", 0, taller / 2);
+    shift(*this, "drops", 0, taller * 0.2);
+    shift(*this, "goal", 0, taller * 0.65);
+    shift(*this, "foot", 0, taller);
+
+    text("goal.const_reward", Locales::Get("额外奖励："));
+    text("foot.const_need", Locales::Get("挑战消耗"));
+    for (size_t i = 0; i < tabs; i++) tab(numbered("tab", i), {}, [this, i] { choose(i); });
+    button("btn_help", [] { openHelp(Locales::Get("help_world")); });
+    for (const auto& [name, count] :
+         {std::pair{"foot.btn_fight", 1}, {"foot.btn_fight10", 10}, {"foot.btn_fight50", 50}})
+        button(name, [this, count = count] { fight(count); }).setSound("btn_mission");
+
+    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
+        if (isCurrent()) WebManager::gi().callSceLoadActiveWorld();
+    });
+    on(EventData::gi(), EventData::WORLD_DATA, [this] { update(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { showMoney(); });
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { showHeld(); });
+    update();
+    showMoney();
+}
+
+// ---- Showing ----
+
+const ActiveWorldData* WorldTrendTab::event() const {
+    const auto& events = EventData::gi().activeWorldDatas();
+    const auto found = std::ranges::find_if(events, [&](const auto& one) { return one.id == curType_; });
+    return found == events.end() ? nullptr : &*found;
+}
+
+void WorldTrendTab::update() {
+    const auto& events = EventData::gi().activeWorldDatas();
+    const auto& texts = ConfigData::table(ConfigData::ActiveText);
+    for (size_t i = 0; i < tabs; i++)
+        button(numbered("tab", i))
+            .setText(i < events.size() ? texts.row(int(events[i].nameid)).text("txt") : "");
+    text("date_txt", endDate(EventData::gi().activeWorldEndTime));
+    const ActiveWorldData* shown = event();
+    choose(shown ? size_t(shown - events.data()) : 0);
+}
+
+void WorldTrendTab::choose(size_t chosen) {
+    for (size_t i = 0; i < tabs; i++)
+        button(numbered("tab", i))
+            .changeButtonMode(i == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    frame("bg", int(chosen) + 1);
+    const auto& events = EventData::gi().activeWorldDatas();
+    if (chosen < events.size()) curType_ = events[chosen].id;
+    showEvent();
+}
+
+void WorldTrendTab::showEvent() {
+    const ActiveWorldData* shown = event();
+    for (size_t i = 0; i < drops; i++) {
+        const std::string cell = numbered("drops.item", i);
+        const bool any = shown && i < shown->dropitem.size();
+        show(cell, any);
+        if (any) item(cell, shown->dropitem[i], true);
+    }
+    showGoals(shown ? *shown : ActiveWorldData());
+    text("foot.tf_need", shown ? Locales::Get("world_need", {{"v1", shown->spendcnt.get()}}) : "");
+    markup("foot.const_has", shown ? Locales::Get("world_has", {{"v1", ItemVo(shown->spendid).name()}}) : "");
+    showHeld();
+}
+
+void WorldTrendTab::showGoals(const ActiveWorldData& event) {
+    for (size_t i = 0; i < goals; i++) {
+        const std::string cell = numbered("goal.special", i);
+        const bool any = i < event.extreward.size();
+        show(cell, any);
+        show(numbered("goal.mark", i), any && event.wincount >= event.extreward[i].times);
+        text(numbered("goal.tf_specialNeed", i),
+             any ? Locales::Get("world_times", {{"v1", event.extreward[i].times.get()}}) : "");
+        if (any) item(cell, event.extreward[i].rewrad, true);
+    }
+    rt::Node& bar = child("goal.countBar");
+    const rt::Rect whole = child("goal.countBar.bar").boundsIn(bar);
+    const double part = event.extreward.empty() ? 0 : filled(event);
+    bar.setMask(rt::Rect{whole.x, whole.y, whole.width * part, whole.height});
+}
+
+void WorldTrendTab::showMoney() {
+    text("foot.yuanbao_txt", UserData::gi().cash);
+    text("foot.yinliang_txt", UserData::gi().gold);
+}
+
+void WorldTrendTab::showHeld() {
+    const ActiveWorldData* shown = event();
+    text("foot.tf_has", shown ? std::to_string(ItemData::gi().getItemNumByCid(shown->spendid)) : "");
+}
+
+// ---- Fighting ----
+
+void WorldTrendTab::fight(int count) {
+    const ActiveWorldData* shown = event();
+    if (!shown) return;
+    const int cost = count * shown->spendcnt;
+    if (ItemData::gi().getItemNumByCid(shown->spendid) < cost)
+        return DataUtil::buyItemById(shown->spendid, 0, cost);
+    EventData::gi().worldNeedId = shown->spendid;
+    EventData::gi().worldNeedNum = cost;
+    WebManager::gi().callSceBattleActiveWorld(shown->id, count);
+}

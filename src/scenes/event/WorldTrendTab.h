@@ -1,0 +1,22 @@
+#pragma once
+
+#include "scenes/event/IEventTab.h"
+
+/// The page of the world trend: three campaigns, each with its own spoils, and greater rewards for many wins.
+class WorldTrendTab : public IEventTab {
+public:
+    WorldTrendTab();
+
+private:
+    const protocol::ActiveWorldData* event() const;
+    void update();
+    void choose(size_t tab);
+    void showEvent();
+    void showGoals(const protocol::ActiveWorldData& event);
+    void showMoney();
+    void showHeld();
+    void fight(int count);
+
+    /// The campaign on show, by its id; 0 before any is known.
+    int curType_ = 0;
+};

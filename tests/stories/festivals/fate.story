@@ -1,0 +1,22 @@
+# Two heroes are tied; the second bond of the day takes a stone.
+start 640x960
+state level=30 cash=400 arranges=[{position=1 rid=110001} {position=2 rid=110008} {position=3 rid=110009} {position=5 rid=110033}]
+enter
+tab TaoYuanTab
+until tf_count 0/5
+expect hero1.tf_name
+wait 1
+shot bonds.png
+tap hitMc
+until SelectTab
+wait 1
+shot picker.png
+tap HeroItem[1]
+tap btn_ok
+until no SelectTab
+wait 0.5
+shot picked.png
+tap btn_active
+until RewardInfoWindow
+wait 1
+shot bonded.png
