@@ -63,7 +63,51 @@ SseNewPlayerTaskList goals(const Game& game) {
     return list;
 }
 
-SseNewPlayerTask progress(const Game& game, std::span<const int> states) {
+template <class List, class Test>
+int count(const List& list, Test test) {
+    return int(std::ranges::count_if(list, test));
+}
+
+/// What the player has done for a goal, as far as his state tells it.
+int done(const Game& game, const Goal& goal) {
+    const Player& player = game.player;
+    const auto levels = [&](int kind) {
+        int sum = 0;
+        for (const CardData& card : player.cards)
+            if (kindOf(card.cid) == kind) sum += card.level - 1;
+        return sum;
+    };
+    switch (goal.type) {
+        case 0:
+            return count(player.tasks, [](const TaskData& task) { return task.star > 0u; });
+        case 1:
+            return count(player.tasks, [](const TaskData& task) { return task.star == 3u; });
+        case 3:
+            return int(player.roles.size());
+        case 4:
+            return int(player.arranges.size());
+        case 6:
+            return levels(13);
+        case 7:
+            return levels(15);
+        case 13:
+            return count(player.tasks,
+                         [&](const TaskData& task) { return int(task.tid) == goal.target && task.star > 0u; })
+                       ? goal.target
+                       : 0;
+        case 15:
+            return int(player.cheats.size());
+        default:
+            return 0;
+    }
+}
+
+/// A day whose goals are all reached is done.
+SseNewPlayerTask progress(const Game& game, std::span<int> states) {
+    const auto now = size_t(std::clamp(today(game), 0, days - 1));
+    if (states[now] == 0 &&
+        std::ranges::all_of(plan[now], [&](const Goal& goal) { return done(game, goal) >= goal.target; }))
+        states[now] = 1;
     SseNewPlayerTask reply;
     NewTaskData& data = reply.data.edit();
     for (int day = 0; day < days; day++) {
@@ -71,10 +115,10 @@ SseNewPlayerTask progress(const Game& game, std::span<const int> states) {
         state.id = firstDay + day;
         state.state = states[size_t(day)];
     }
-    for (const Goal& goal : plan[size_t(std::clamp(today(game), 0, days - 1))]) {
+    for (const Goal& goal : plan[now]) {
         NewTask& task = data.task.emplace_back();
         task.id = goal.type;
-        task.count = goal.type == 13 ? goal.target : goal.target / 2;
+        task.count = done(game, goal);
     }
     return reply;
 }

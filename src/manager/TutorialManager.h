@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/Clock.h"
 #include "runtime/Dispatcher.h"
 #include "runtime/Geometry.h"
 
@@ -8,9 +9,13 @@ class Node;
 }
 
 /// What the game knows of the scripted tutorial: whether it runs, its next step, and what it may point at.
-class TutorialManager : public rt::Dispatcher {
+///
+/// The first script leads a newcomer through steps 1 to 35, the second one a lord of level 2 through 100 to
+/// 106. The server keeps the number of the last step, so that a player who comes back goes on near it.
+class TutorialManager : public rt::Dispatcher, public rt::Owner {
 public:
-    static constexpr std::string_view TUTORIALCOMPLETE = "tutorialComplete";
+    /// A script has begun or goes on; it has ended.
+    static constexpr std::string_view TUTORIALSTART = "tutorialStart", TUTORIALCOMPLETE = "tutorialComplete";
     static constexpr std::string_view SELECTHEROCOMPLETE = "selectHeroComplete";
     using Target = std::weak_ptr<rt::Node>;
 
@@ -29,23 +34,32 @@ public:
 
     /// The next step; 0 while no script runs.
     int getStep() const { return step_; }
-    /// Starts or resumes a script.
+    /// Starts a script, or resumes it where that stretch of it begins and the player's state fits.
     void setStep(int step);
     /// Runs the next step; nothing outside the tutorial.
     void doStep();
     /// Takes the highlight away.
     void clear();
+    /// Something went wrong: this step, which has run before, is the next one again.
+    void repeat(int step);
+    /// The player has seen the closing words.
+    void finish();
     void selectHeroComplete() { tell(SELECTHEROCOMPLETE); }
     void reset();
 
-    /// The scripts put themselves here: `run` shows a step and gives the next one, 0 at the end.
+    /// The screens of the scripts put themselves here.
     struct Script {
-        std::function<int(int step)> run;
+        /// Shows a step; false while what it points at is not there yet.
+        std::function<bool(int step)> run;
         std::function<void()> clear;
+        /// Removes everything from the display.
+        std::function<void()> end;
     } script;
 
 private:
     TutorialManager() = default;
+
     int step_ = 0;
     rt::Node* layer_ = nullptr;
+    rt::Clock::Call polling_ = 0;
 };

@@ -1,19 +1,80 @@
 #pragma once
 
+#include "net/tutorial.h"
 #include "runtime/Dispatcher.h"
 
-/// The goals of the first seven days.
+/// The goals of the first seven days: a plan of days, each with its goals and rewards.
 class NewPlayerTaskData : public rt::Dispatcher {
 public:
+    /// Whether the whole plan is claimed has come in.
     static constexpr std::string_view ALLCOMPLETE = "newPlayerTaskComplete";
+    /// A day has been chosen or claimed.
+    static constexpr std::string_view CHANGEDAY = "changeDay";
+
+    struct Reward {
+        int id = 0, num = 0;
+    };
+    struct Goal {
+        /// The type whose target is a campaign task.
+        static constexpr int taskType = 13;
+
+        int type = 0;
+        /// Its description, as a row of the message table.
+        int dec = 0;
+        int need = 0, finished = 0;
+        bool met() const { return finished >= (type == taskType ? 1 : need); }
+    };
+    enum State { OPEN, DONE, CLAIMED };
+    struct Day {
+        int id = 0;
+        /// Its place in the plan, from 0.
+        int day = 0;
+        int state = OPEN;
+        std::vector<Reward> reward;
+        std::vector<Goal> task;
+        /// Either of them is enough to claim the day when it is over.
+        int freevip = 0, freelevel = 0;
+    };
+    /// What it takes to claim a day late.
+    struct Threshold {
+        int freevip = 0, freelevel = 0;
+    };
+    using Days = std::vector<Day>;
+    using Callback = std::function<void(const Days&)>;
 
     static NewPlayerTaskData& gi();
 
-    /// Every goal is claimed.
-    bool checkAllComplete() const { return allComplete_; }
+    /// Today's place in the plan; beyond the last day once the week is over.
+    int dayNum = 0;
+    /// The next `getTaskStatus` asks the server.
+    bool needUpdate = true;
+
+    /// The plan, now or when it arrives.
+    void getTaskList(Callback callback);
+    /// The plan with its present states, now or when they arrive.
+    void getTaskStatus(Callback callback);
+    void setTaskList(std::vector<protocol::NewPlayerTask> records);
+    void setTaskStatus(const protocol::NewTaskData& data);
+    void setStateById(int id, int state);
+
+    /// The day whose goals the screen opens or closes.
+    int getCurrentDay() const { return currentDay_; }
+    void setCurrentDay(int day);
+
+    /// Every day is claimed.
+    bool checkAllComplete() const;
     void setAllComplete(bool done);
+
+    const Day& getDay(int day) const { return taskList_->at(static_cast<size_t>(day)); }
+    std::string getProgressStr(int day) const;
+    /// None when a day that is over may still be claimed.
+    std::optional<Threshold> checkCanReGet(int day) const;
 
 private:
     NewPlayerTaskData() = default;
+
+    std::optional<Days> taskList_;
+    int currentDay_ = 0;
     bool allComplete_ = false;
+    Callback callBack_, updateCallback_;
 };

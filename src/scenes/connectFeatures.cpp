@@ -18,6 +18,7 @@
 #include "scenes/horses/connectHorses.h"
 #include "scenes/ladder/connectLadder.h"
 #include "scenes/social/connectSocial.h"
+#include "scenes/tutorial/connectTutorial.h"
 #include "util/DataUtil.h"
 #include "window/BattleBatResultWindow.h"
 
@@ -52,6 +53,7 @@ void connectFeatures() {
     connectLimitedEvents();
     connectSocial();
     connectShop();
+    connectTutorial();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;
 }

@@ -95,9 +95,9 @@ void addHeroes(std::vector<Picture>& pictures) {
                             }});
         if (quality <= 2 && row.number("display") == 1)
             pictures.push_back({"tutorial/" + std::to_string(id) + ".png", 200, 400, [=](Canvas& c, Dice&) {
-                                    c.glow(100, 190, 100, 190, coloursOf(quality)[0].fade(0.8));
-                                    c.letter(character, 100, 150, 160, heroLettering(quality));
-                                    c.letter(name, 100, 318, 44, {.glow = 0.1});
+                                    c.glow(100, 200, 100, 200, coloursOf(quality)[0].fade(0.8));
+                                    c.letter(character, 100, 176, 176, heroLettering(quality));
+                                    drawStamp(c, campOf(group).character, 100, 326, 64, campOf(group).ink);
                                 }});
     }
 }

@@ -92,6 +92,8 @@ public:
             draw();
     }
 
+    rt::Node& portraitFrame() const { return pages_->child("picFrame"); }
+
 private:
     /// The page says which place is being edited.
     void turned(int page) {
@@ -203,6 +205,8 @@ void ZhenXing::update(bool force) {
     put(*info_);
     info_->update(force || TutorialManager::gi().tutorialMode);
 }
+
+rt::Node& ZhenXing::portraitFrame() const { return info_->portraitFrame(); }
 
 void ZhenXing::put(View& tab) {
     if (tab.parent()) return;

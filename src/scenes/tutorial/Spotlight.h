@@ -1,0 +1,29 @@
+#pragma once
+
+#include "runtime/Picture.h"
+
+/// Keeps all taps from the game, but for those in its hole; around that one it darkens the screen.
+class Spotlight : public rt::Node {
+public:
+    Spotlight();
+
+    /// Takes every tap and shows nothing.
+    void close();
+    /// Lights this area: a circle, or around something long a soft rectangle.
+    void open(const rt::Rect& area);
+    /// What is lit; empty while it is closed.
+    const rt::Rect& hole() const { return hole_; }
+
+private:
+    /// Lies over the screen and lets the taps through that may pass.
+    class Gate;
+    bool passes(rt::Point p) const;
+    /// How far a point is from the hole's edge; negative inside.
+    double distance(rt::Point p) const;
+    rt::BitmapPtr shade() const;
+    rt::BitmapPtr rim() const;
+
+    rt::Rect hole_;
+    double corner_ = 0;
+    rt::Picture *shade_, *rim_;
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+struct StarterHeroes;
+
+/// Lets a newcomer choose his first hero.
+void openTutorialSelectHeroWindow(const StarterHeroes& heroes);
