@@ -48,7 +48,9 @@ SseRankList listOf(const Game& game, const Ladder& ladder) {
         list.user.push_back(rowOf(holder(ladder, place), place));
     list.rank = ladder.place;
     list.score = ladder.points;
-    list.enemy.push_back(rowOf(holder(ladder, ladder.place + 2), ladder.place + 2));
+    // One has beaten the player lately and stands above him, one has fallen behind.
+    for (const int place : {ladder.place * 2 / 3, ladder.place + 2})
+        if (place > 0) list.enemy.push_back(rowOf(holder(ladder, place), place));
     list.count = game.player.rankcount;
     return list;
 }
@@ -73,30 +75,27 @@ SseRankFight challenge(Game& game, Ladder& ladder, std::string_view uid) {
     return reply;
 }
 
+/// Pills for training: once for each place reached, and for points as often as they last.
 std::vector<ScoreItem> offers() {
+    constexpr int pill = 210004;
     struct Offer {
+        int id;
         const char* name;
-        int item, count, points, place;
+        int count, points, place;
     };
     std::vector<ScoreItem> items;
-    for (const Offer& offer : {Offer{"排名奖励", 210004, 20, 0, 50},
-                               {"排名奖励", 210004, 50, 0, 20},
-                               {"排名奖励", 210004, 100, 0, 10},
-                               {"排名奖励", 210004, 200, 0, 1},
-                               {"培养丹", 210004, 1, 100, 0},
-                               {"培养丹", 210004, 10, 900, 0},
-                               {"潜力丹", 210007, 1, 3000, 0},
-                               {"经验丹", 210008, 1, 2000, 0}}) {
+    for (const Offer& offer :
+         {Offer{1, "排名奖励", 20, 0, 50}, Offer{2, "排名奖励", 50, 0, 20}, Offer{3, "排名奖励", 100, 0, 10},
+          Offer{4, "排名奖励", 200, 0, 1}, Offer{11, "培养丹", 1, 100, 0},
+          Offer{12, "培养丹十颗", 10, 900, 0}, Offer{13, "培养丹五十颗", 50, 4000, 0}}) {
         ScoreItem& item = items.emplace_back();
-        item.id = offer.points ? offer.item : int(items.size());
+        item.id = offer.id;
         item.name = offer.name;
-        item.itemid = offer.item;
+        item.itemid = pill;
         item.itemcount = offer.count;
         item.score = offer.points;
         item.rank = offer.place;
     }
-    // The ten pills have a picture of their own.
-    items[5].id = 210003;
     return items;
 }
 

@@ -124,6 +124,19 @@ void addThings(std::vector<Picture>& pictures, std::string_view table, const std
     }
 }
 
+/// What the points of the rank fight buy, by the numbers of the offers: so many pills at once.
+void addExchanges(std::vector<Picture>& pictures) {
+    const TableRow& pill = ConfigData::table(ConfigData::ITEM_TXT).row(210004);
+    const std::string name(pill.text("name"));
+    const int quality = pill.number("quality");
+    for (const auto& [id, label] : {std::pair(11, ""), std::pair(12, "×10"), std::pair(13, "×50")})
+        pictures.push_back(icon("items/" + std::to_string(id) + ".jpg", quality,
+                                [=, amount = std::string(label)](Canvas& c, Dice& dice) {
+                                    thing(name, quality)(c, dice);
+                                    if (!amount.empty()) c.letter(amount, 94, 116, 40, {.glow = 0.2});
+                                }));
+}
+
 void addCurrencies(std::vector<Picture>& pictures) {
     static const Inks SILVER = {{0xffffff}, {0xb8c4d0}, {0x62707e}},
                       GOLD = {{0xfff6c8}, {0xf0b23c}, {0x9a5a14}};
@@ -331,6 +344,7 @@ std::vector<Picture> allPictures() {
     addHeroes(pictures);
     addThings(pictures, ConfigData::EQUIP_TXT, "equip/");
     addThings(pictures, ConfigData::ITEM_TXT, "items/");
+    addExchanges(pictures);
     addCurrencies(pictures);
     addSkills(pictures);
     addHorses(pictures);

@@ -6,6 +6,7 @@
 #include "module/UserData.h"
 #include "runtime/Device.h"
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 
@@ -65,6 +66,8 @@ void ShopItem::showCash(const protocol::ShopItemData& entry) {
 
 void ShopItem::showPrestige(const protocol::ShopItemData& entry) {
     for (const auto part : {"cashMc", "cashMcOld"}) hide(part);
+    // Room for large numbers.
+    for (const auto part : {"tf_value", "tf_oldValue", "prestige_price"}) shift(*this, part, -20, 0);
     offer_.price = entry.costCount;
     prestige_ = entry.costType;
     const rt::Color color = UserData::gi().prestige < prestige_ ? tooLittle : enough;

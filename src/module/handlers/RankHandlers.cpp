@@ -33,7 +33,7 @@ void SseScoreBuyHandler(const SseScoreBuy& reply) {
     WebManager::gi().getScoreItemList();
     rank.changeUserScore(-reply.score);
     rank.lastNeedScore = reply.score;
-    Face::gi().reward(GameConstData::trainItemid, reply.count, "");
+    Face::gi().gain(GameConstData::trainItemid, reply.count);
 }
 
 }  // namespace

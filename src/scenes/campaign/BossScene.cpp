@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int rewards = 4;
-constexpr double largest = 1.45;
+constexpr double largest = 1.2;
 constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
 
 std::string slot(int n) { return "item_" + std::to_string(n); }

@@ -44,6 +44,7 @@ BossBatchScene::BossBatchScene() : Scene("boss_Batch_ui", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "mask_mc"}) drawOut(*this, part, 0, longer);
     grid("mask_mc").stacked = true;
+    grid("mask_mc").offset.y = 4;
     tab("label1", Locales::Get("扫荡"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
     button("btn_back", Locales::Get("返回"), [] { CampaignScene::openOn(CampaignScene::BOSS); });
 }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "uiComponent/View.h"
+
+/// The rank fight: the players around one's own place, and what the points of that place buy.
+class RankScene : public Scene {
+public:
+    RankScene();
+
+    void showRankTab();
+    void showBonusTab();
+
+protected:
+    void shown() override;
+    void hidden() override;
+
+private:
+    enum Tab { RANK, BONUS };
+    void choose(Tab tab);
+    void showFigures();
+    void makeList();
+    void listRanks();
+    void listBonus();
+
+    Tab tab_ = RANK;
+};
