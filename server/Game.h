@@ -48,6 +48,12 @@ public:
     /// Called at midnight, or when the player comes back on a later day.
     void onNewDay(std::function<void()> renew) { renewals_.push_back(std::move(renew)); }
 
+    /// Called every few seconds while the player is there.
+    void onBeat(std::function<void()> happen) { beats_.push_back(std::move(happen)); }
+    void beat() const {
+        for (const auto& happen : beats_) happen();
+    }
+
     void handle(const Message& request);
     /// The type of the reply; none where there is no answer.
     const MessageInfo* replyTo(const MessageInfo& request) const;
@@ -120,7 +126,7 @@ private:
     Send send_;
     std::unordered_map<int, Entry> answers_;  // by the request's packet type
     std::vector<Message> later_;
-    std::vector<std::function<void()>> greetings_, renewals_;
+    std::vector<std::function<void()>> greetings_, renewals_, beats_;
     std::mt19937 dice_;
     int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
 };

@@ -2,8 +2,10 @@
 
 #include "net/league.h"
 
+#include <map>
 #include <set>
 
+#include "net/social.h"
 #include "server/Others.h"
 #include "server/features/Features.h"
 #include "util/ConfigData.h"
@@ -11,7 +13,7 @@
 namespace practice {
 namespace {
 
-constexpr int ownId = 1500, foundingLevel = 15, foundingPrice = 200, pageSize = 5;
+constexpr int ownId = 1500, foundingLevel = 15, foundingPrice = 20, pageSize = 8, mostVices = 2;
 enum Post { Member = 1, Vice = 2, Leader = 3 };
 enum Kind { Approved = 0, Kicked = 1, Demised = 2, Promoted = 3, Rejected = 4, Left = 5 };
 
@@ -22,7 +24,8 @@ struct League {
     std::vector<MemberInfo> members;
     std::vector<ApplyInfo> applications;
     std::vector<std::string> events, gifts;
-    std::set<int> applied;  // leagues that the player wants to join
+    std::map<std::string, int> given;  // league experience by user id
+    std::set<int> applied;             // leagues that the player wants to join
 };
 
 MemberInfo* find(League& league, std::string_view uid) {
@@ -34,7 +37,7 @@ void note(const Game& game, League& league, std::string_view who, Kind kind, std
           int post) {
     std::string line = std::to_string(game.now());
     line.append(",").append(who).append(",").append(std::to_string(kind)).append(",").append(other);
-    league.events.insert(league.events.begin(), line + "," + std::to_string(post));
+    league.events.push_back(line + "," + std::to_string(post));
 }
 
 void addMember(League& league, std::string_view uid, std::string_view name, int level, int post) {
@@ -45,6 +48,20 @@ void addMember(League& league, std::string_view uid, std::string_view name, int 
     member.pos = post;
     member.rank = 100 - level;
     member.prestige = level * 60;
+    league.given[member.uid] = level * 37 % 400;
+}
+
+/// The player's own league, or one that has taken him in.
+void begin(Game& game, League& league, std::string_view name, int id) {
+    league = League();
+    game.player.leagueName = name;
+    game.player.leagueid = id;
+}
+
+void addSelf(const Game& game, League& league, int post) {
+    addMember(league, game.uid, game.player.name, game.player.level, post);
+    league.members.back().prestige = game.player.Prestige;
+    league.given[game.uid] = 0;
 }
 
 SseLeagueCreate found(Game& game, League& league, std::string_view name) {
@@ -54,11 +71,12 @@ SseLeagueCreate found(Game& game, League& league, std::string_view name) {
     if (std::ranges::any_of(leagues(), [&](auto& other) { return other.name == name; }))
         return refused<SseLeagueCreate>(18126);
     if (const int code = game.pay(&Player::cash, foundingPrice)) return refused<SseLeagueCreate>(code);
-    league = League();
-    game.player.leagueName = name;
-    addMember(league, game.uid, game.player.name, game.player.level, Leader);
-    for (size_t i = 12; i < 20; i++)
+    begin(game, league, name, ownId);
+    addSelf(game, league, Leader);
+    for (size_t i = 12; i < 20; i++) {
         addMember(league, others()[i].uid, others()[i].name, others()[i].level, i == 12 ? Vice : Member);
+        note(game, league, game.player.name, Approved, others()[i].name, 0);
+    }
     for (size_t i = 24; i < 27; i++) {
         ApplyInfo& apply = league.applications.emplace_back();
         apply.uid = others()[i].uid;
@@ -66,8 +84,29 @@ SseLeagueCreate found(Game& game, League& league, std::string_view name) {
         apply.level = others()[i].level;
         apply.rank = int(i) * 11;
     }
-    game.player.leagueid = ownId;
     return {};
+}
+
+/// Somebody leads a league that the player has asked to take him in: he does.
+void takeIn(Game& game, League& league) {
+    if (league.applied.empty() || game.player.leagueid >= 0) return;
+    const auto other = std::ranges::find(leagues(), *league.applied.begin(), &OtherLeague::id);
+    if (other == leagues().end()) return league.applied.clear();
+    begin(game, league, other->name, other->id);
+    league.level = other->level;
+    addMember(league, other->leader->uid, other->leader->name, other->leader->level, Leader);
+    for (size_t i = 14; i < 24; i++)
+        addMember(league, others()[i].uid, others()[i].name, others()[i].level, i == 14 ? Vice : Member);
+    addSelf(game, league, Member);
+    note(game, league, other->leader->name, Approved, game.player.name, 0);
+
+    SseMailList news;
+    MailData& letter = news.mail.emplace_back();
+    letter.type = 15;
+    letter.name = "系统";
+    letter.content = "0,3," + other->leader->name;
+    letter.time = game.now();
+    game.pushLater(news);
 }
 
 SseLeagueLoad load(Game& game, League& league) {
@@ -75,7 +114,7 @@ SseLeagueLoad load(Game& game, League& league) {
     if (league.members.empty()) {
         // The state named a league that nobody founded here.
         game.player.leagueName = "桃园义军";
-        addMember(league, game.uid, game.player.name, game.player.level, Leader);
+        addSelf(game, league, Leader);
         for (size_t i = 12; i < 18; i++)
             addMember(league, others()[i].uid, others()[i].name, others()[i].level, Member);
     }
@@ -151,14 +190,15 @@ SseLeagueInfo detail(Game& game, League& league, int id) {
     return reply;
 }
 
-/// Decides about another member; `act` does it. Refused unless the player leads.
+/// Decides about another member, if the player's post allows; `act` does it and returns why not, or 0.
 template <class Reply, class Act>
-Reply decide(Game& game, League& league, std::string_view uid, Act act) {
+Reply decide(Game& game, League& league, std::string_view uid, Post needed, Act act) {
     const MemberInfo* own = find(league, game.uid);
     MemberInfo* member = find(league, uid);
-    if (!own || own->pos < Vice) return refused<Reply>(18119);
+    if (!own || own->pos < needed) return refused<Reply>(18119);
     if (!member) return refused<Reply>(18114);
-    return act(*member) ? Reply() : refused<Reply>(18129);
+    const int code = act(*member);
+    return code ? refused<Reply>(code) : Reply();
 }
 
 const TableRow& rowOf(Game& game, const League& league) {
@@ -174,11 +214,14 @@ SseLeagueDonation donate(Game& game, League& league, bool ingots, int amount) {
     if (const int code = ingots ? game.pay(&Player::cash, amount) : game.pay(&Player::gold, amount))
         return refused<SseLeagueDonation>(code);
     made++;
-    game.give(-16, row.number(ingots ? "DonationPrestige2" : "DonationPrestige1"));
-    const int exp = row.number(ingots ? "Donationexp2" : "Donationexp1");
+    const int prestige = row.number(ingots ? "DonationPrestige2" : "DonationPrestige1");
+    const int exp = row.number(ingots ? "Donationexp2" : "Donationexp1"), next = row.number("Exp");
+    game.give(-16, prestige);
+    league.given[game.uid] += exp;
     league.exp += exp;
+    if (next && league.exp >= next) league.level++, league.exp -= next;
     league.gifts.push_back(game.player.name + "," + (ingots ? "1" : "0") + "," + std::to_string(amount) +
-                           "," + std::to_string(exp) + "," + std::to_string(row.number("DonationPrestige1")));
+                           "," + std::to_string(prestige) + "," + std::to_string(exp));
     return {};
 }
 
@@ -230,27 +273,30 @@ SseLeagueRank ranking(const Game& game, const League& league) {
 
 void answerMembers(Game& game, const std::shared_ptr<League>& league) {
     game.on<SceLeagueKick>([&game, league](const SceLeagueKick& ask) {
-        return decide<SseLeagueKick>(game, *league, ask.uid, [&](MemberInfo& member) {
-            if (member.pos != Member) return false;
+        return decide<SseLeagueKick>(game, *league, ask.uid, Vice, [&](MemberInfo& member) {
+            if (member.pos != Member) return 18129;
             note(game, *league, game.player.name, Kicked, member.name, 0);
             league->members.erase(league->members.begin() + (&member - league->members.data()));
-            return true;
+            return 0;
         });
     });
     game.on<SceLeaguePosition>([&game, league](const SceLeaguePosition& ask) {
-        return decide<SseLeaguePosition>(game, *league, ask.uid, [&](MemberInfo& member) {
-            if (ask.newpos != Member && ask.newpos != Vice) return false;
+        return decide<SseLeaguePosition>(game, *league, ask.uid, Leader, [&](MemberInfo& member) {
+            if (member.pos == ask.newpos) return 18123;
+            const auto isVice = [](const MemberInfo& one) { return one.pos == Vice; };
+            if (ask.newpos == Vice && std::ranges::count_if(league->members, isVice) >= mostVices)
+                return 18128;
             member.pos = ask.newpos;
             note(game, *league, game.player.name, Promoted, member.name, ask.newpos);
-            return true;
+            return 0;
         });
     });
     game.on<SceLeagueDemise>([&game, league](const SceLeagueDemise& ask) {
-        return decide<SseLeagueDemise>(game, *league, ask.uid, [&](MemberInfo& member) {
+        return decide<SseLeagueDemise>(game, *league, ask.uid, Leader, [&](MemberInfo& member) {
             find(*league, game.uid)->pos = Member;
             member.pos = Leader;
             note(game, *league, game.player.name, Demised, member.name, 0);
-            return true;
+            return 0;
         });
     });
     game.on<SceLeagueLeave>([&game, league](const SceLeagueLeave&) {
@@ -274,7 +320,10 @@ void answerMembers(Game& game, const std::shared_ptr<League>& league) {
             std::ranges::find_if(league->applications, [&](auto& a) { return a.uid == ask.uid; });
         if (apply == league->applications.end()) return refused<SseLeagueApplyApprove>(18120);
         if (ask.ret) addMember(*league, apply->uid, apply->name, apply->level, Member);
-        note(game, *league, apply->name, ask.ret ? Approved : Rejected, game.player.name, 0);
+        if (ask.ret)
+            note(game, *league, game.player.name, Approved, apply->name, 0);
+        else
+            note(game, *league, apply->name, Rejected, "", 0);
         league->applications.erase(apply);
         return SseLeagueApplyApprove();
     });
@@ -284,6 +333,8 @@ void answerMembers(Game& game, const std::shared_ptr<League>& league) {
 
 void answerLeague(Game& game) {
     const auto league = std::make_shared<League>();
+    game.onBeat([&game, league] { takeIn(game, *league); });
+    game.onNewDay([league] { league->silverGifts = league->ingotGifts = 0; });
     game.on<SceLeagueCreate>(
         [&game, league](const SceLeagueCreate& ask) { return found(game, *league, ask.name); });
     game.on<SceLeagueLoad>([&game, league](const SceLeagueLoad&) { return load(game, *league); });
@@ -301,7 +352,9 @@ void answerLeague(Game& game) {
         reply.leagueid = ask.leagueid;
         return reply;
     });
-    game.on<SceLeagueNotice>([league](const SceLeagueNotice& ask) {
+    game.on<SceLeagueNotice>([&game, league](const SceLeagueNotice& ask) {
+        if (const MemberInfo* own = find(*league, game.uid); !own || own->pos < Vice)
+            return refused<SseLeagueNotice>(18119);
         league->notice = ask.notice;
         return SseLeagueNotice();
     });
@@ -324,9 +377,10 @@ void answerLeague(Game& game) {
         for (const MemberInfo& member : league->members) {
             DonationInfo& row = reply.list.emplace_back();
             row.name = member.name;
-            row.rank = int(reply.list.size());
-            row.exp = 600 / row.rank;
+            row.exp = league->given[member.uid];
         }
+        std::ranges::sort(reply.list, std::greater(), [](const DonationInfo& row) { return row.exp.get(); });
+        for (int rank = 0; DonationInfo & row : reply.list) row.rank = ++rank;
         return reply;
     });
     game.on<SceLeagueEvent>([league](const SceLeagueEvent&) {

@@ -247,7 +247,7 @@ void answerLogin(Game& game) {
         game.greet();
         return game.player;
     });
-    game.on<SceHeartBeat>([](const SceHeartBeat&) {});
+    game.on<SceHeartBeat>([&game](const SceHeartBeat&) { game.beat(); });
     game.on<SceUserChangeName>([&game](const SceUserChangeName& ask) -> SseUserChangeName {
         if (ask.name.empty()) return refused<SseUserChangeName>(1008);
         SseUserChangeName reply;

@@ -6,6 +6,7 @@
 #include "net/items.h"
 
 namespace protocol {
+struct LeagueDetailInfo;
 struct LoginNotice;
 struct loginDayItem;
 }  // namespace protocol
@@ -82,6 +83,10 @@ struct Face {
 
     /// What a sweep of the boss ladder gave, and how far its best players are; `BossListData` holds them.
     Wish<> ladderSweep, ladderRanking;
+    /// The player is in a league now (true), or in none any more: shows where he goes on.
+    Wish<bool> league;
+    /// A league that he looks at.
+    Wish<const protocol::LeagueDetailInfo&> leagueDetails;
 
     /// The formation opens on this page the next time it draws.
     Wish<int> formationPage;

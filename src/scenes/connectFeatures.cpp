@@ -19,6 +19,7 @@
 #include "scenes/ladder/connectLadder.h"
 #include "scenes/social/connectSocial.h"
 #include "scenes/tutorial/connectTutorial.h"
+#include "scenes/union/connectUnion.h"
 #include "util/DataUtil.h"
 #include "window/BattleBatResultWindow.h"
 
@@ -54,6 +55,7 @@ void connectFeatures() {
     connectSocial();
     connectShop();
     connectTutorial();
+    connectUnion();
     Face::gi().fight = BattleScene::open;
     Face::gi().sweep = showBattleBatResultWindow;
 }

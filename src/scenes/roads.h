@@ -20,6 +20,9 @@ inline std::function<void(std::string_view kind)> openChangeItem = [](std::strin
 inline std::function<std::function<void()>()> heroPicker = [] { return std::function<void()>(); };
 /// All about a general star; the second is the number of buttons.
 inline std::function<void(const StarPtr&, int buttons)> openStarInfo = [](const StarPtr&, int) {};
+/// The map of the leagues' war for cities, and who gets the chests that it has won.
+inline std::function<void()> openUnionFight = FunctionLaunchManager::opensLater;
+inline std::function<void()> openFightRewards = FunctionLaunchManager::opensLater;
 /// What the last tax in the league's city war brought.
 inline std::function<void()> openTaxResult = [] {};
 /// Turns the activities to the first page of a kind (0 to 13, as they are numbered for adverts), to the first

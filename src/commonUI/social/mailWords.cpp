@@ -5,33 +5,9 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Parts.h"
 
 namespace {
-
-/// The parts of a mail's content between the commas; those beyond its end are empty.
-class Parts {
-public:
-    explicit Parts(std::string_view content) {
-        for (;;) {
-            const size_t end = content.find(',');
-            parts_.push_back(content.substr(0, end));
-            if (end == content.npos) return;
-            content.remove_prefix(end + 1);
-        }
-    }
-
-    size_t size() const { return parts_.size(); }
-    std::string_view raw(size_t i) const { return i < parts_.size() ? parts_[i] : std::string_view(); }
-    std::string text(size_t i) const { return rt::TextField::escaped(raw(i)); }
-    int number(size_t i) const {
-        int value = 0;
-        std::from_chars(raw(i).data(), raw(i).data() + raw(i).size(), value);
-        return value;
-    }
-
-private:
-    std::vector<std::string_view> parts_;
-};
 
 std::string nameOf(int id) { return rt::TextField::escaped(DataUtil::getItemDataById(id)->name()); }
 

@@ -4,10 +4,8 @@
 #include "module/FriendsData.h"
 #include "module/MailsData.h"
 #include "module/MessageData.h"
-#include "module/UnionData.h"
 #include "module/UserData.h"
 #include "net/PkgMap.h"
-#include "net/league.h"
 #include "net/social.h"
 #include "net/tutorial.h"
 #include "util/Locales.h"
@@ -94,7 +92,6 @@ void registerPlayerHandlers(PkgMap& replies) {
     replies.on<SseLoadCollection>(SseLoadCollectionHandler);
     replies.on<SseUserChangeName>(SseUserChangeNameHandler);
     replies.on<SseMainAdList>([](SseMainAdList& reply) { AdData::gi().setAdList(std::move(reply.mainad)); });
-    replies.on<SseOffice>([](const SseOffice& reply) { UnionData::gi().officialLv = reply.officelv; });
 
     replies.on<SseTips>([](const SseTips& reply) { MessageData::gi().setTips(reply.tips); });
     replies.on<SseBroadCast>([](const SseBroadCast& news) { MessageData::gi().addWorldNotice(news); });

@@ -1,0 +1,38 @@
+#include "scenes/union/HallScene.h"
+
+#include <numbers>
+
+#include "app/GameData.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+
+namespace {
+
+constexpr rt::Size hall{640, 1000};
+constexpr double shortest = 660, stepsPerSecond = 20;
+
+}  // namespace
+
+HallScene::HallScene(std::string_view symbol) : UnionScene(symbol, {}) {
+    shift(*this, "main", 0, longer_);
+    const double wide = GameData::gamesize.x / art().scaleX();
+    const double scale = std::max(wide / hall.width, (shortest + longer_) / hall.height);
+    rt::Node& view = child("hall");
+    view.setScale(scale);
+    view.setX((hall.width - hall.width * scale) / 2);
+}
+
+void HallScene::shown() {
+    UnionScene::shown();
+    arrive(child("main"));
+    swaying_ = every(1 / stepsPerSecond, [this] { sway(); });
+}
+
+void HallScene::hidden() { rt::Clock::gi().cancel(swaying_); }
+
+void HallScene::sway() {
+    const double time = rt::Clock::gi().now();
+    for (int i = 1; i <= 4; i++)
+        child("hall.banner" + std::to_string(i))
+            .setRotation(1.6 * std::sin(time * 2 * std::numbers::pi / (4.2 + i * 0.5) + i));
+}

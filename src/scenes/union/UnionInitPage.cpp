@@ -1,0 +1,11 @@
+#include "scenes/union/UnionInitPage.h"
+
+#include "manager/ScenesManager.h"
+#include "scenes/union/UnionJion.h"
+#include "util/Locales.h"
+#include "window/union/UnionCreate.h"
+
+UnionInitPage::UnionInitPage() : HallScene("union_homePage") {
+    button("main.create", Locales::Get("创建"), openUnionCreate);
+    button("main.join", Locales::Get("加入"), [] { ScenesManager::gi().addScene<UnionJion>(); });
+}

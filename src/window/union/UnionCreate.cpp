@@ -1,0 +1,48 @@
+#include "window/union/UnionCreate.h"
+
+#include "manager/TextTipManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/UnionData.h"
+#include "module/UserData.h"
+#include "runtime/Stage.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr int longestName = 5;
+
+class UnionCreate : public Window {
+public:
+    UnionCreate() : Window("union_ctreate") {
+        name = "UnionCreate";
+        text("titleTxt", Locales::Get("创建联盟"));
+        text("msg1", Locales::Get("需要花费"));
+        text("msg2", "20");
+        button("sure", Locales::Get("确定"), [this] { found(); });
+        closeButton("close");
+
+        input_.setText(hint_);
+        input_.setEditable(true);
+        input_.setMaxLength(longestName);
+        input_.on(rt::TextField::FOCUS_IN, *this, [this] { input_.setText(""); });
+        input_.on(rt::TextField::ENTER, *this, [] { rt::Stage::gi().setFocus(nullptr); });
+    }
+
+private:
+    void found() {
+        const std::string wanted = input_.text();
+        TextTipManager& tips = TextTipManager::gi();
+        if (wanted == hint_) return tips.addTip(Locales::Get("请输入联盟名称！"));
+        if (UserData::gi().level < UnionData::minLevel)
+            return tips.addTip(Locales::Get("unlockLevelTips", {{"v1", UnionData::minLevel}}));
+        WebManager::gi().createUnion(wanted);
+    }
+
+    const std::string hint_ = Locales::Get("输入联盟名(最多五个字)");
+    rt::TextField& input_ = text("name_txt");
+};
+
+}  // namespace
+
+void openUnionCreate() { WindowManager::gi().addWindow(std::make_shared<UnionCreate>(), true); }

@@ -1,0 +1,100 @@
+# A lord founds a league, leads it, gives to it, and looks into every room of its hall.
+start 640x960
+state level=25 gold=100000 cash=100 leagueid=-1
+enter
+tap shouyeBtn_9
+until UnionInitPage
+wait 1
+shot entry.png
+tap create
+until UnionCreate
+tap sure
+until TextTip 请输入联盟名称！
+tap name_txt
+type 桃园<b>义军
+wait 0.5
+shot create.png
+tap sure
+received SceLeagueCreate name=桃园<b>
+until UnionHome.nameTxt 桃园<b>
+until jiaobiao.tf 3
+expect numTxt 人数:9/26
+expect tf_yuanbao 80
+wait 2
+
+# The notice.
+tap desTxt
+type ，共襄盛举
+tap nameTxt
+received SceLeagueNotice
+until TextTip 修改公告成功！
+wait 1
+shot home.png
+
+# Who wants to join.
+tap joinBtn
+until ApplicationRow[2]
+wait 1
+shot applications.png
+tap ApplicationRow[0].pizhui
+received SceLeagueApplyApprove ret=1
+until no ApplicationRow[2]
+tap _ret
+until numTxt 人数:10/26
+expect jiaobiao.tf 2
+
+# Members and what has happened.
+tap memberBtn
+until MemberItem[5]
+wait 1
+tap MemberItem[2].body
+wait 1
+shot members.png
+tap promotionBtn
+until tf_word_2 主公，确定要提拔这位成员吗？
+tap btn_chongzhi
+received SceLeaguePosition newpos=2
+wait 1
+tap tab_event
+until LogLine
+wait 1
+shot events.png
+tap back
+
+# Gifts.
+tap donatBtn
+until yinBtn 捐献0/3
+tap yinBtn
+until yinBtn 捐献1/3
+until LogLine
+tap jinBtn
+until jinBtn 捐献1/3
+expect tf_yuanbao 60
+expect jin_num 50
+wait 1
+shot donate.png
+tap tab_rank
+until RankItem[5]
+wait 1
+shot donors.png
+tap back
+
+tap titleBtn
+until OfficialItem
+wait 1
+shot offices.png
+tap help
+wait 0.5
+shot help.png
+tap ret
+tap rankBtn
+until SinglePanel[5]
+tap union
+wait 1
+tap SinglePanel[1].body
+until UnionInfo
+wait 1
+shot details.png
+tap btn_close
+wait 0.5
+shot rankings.png
