@@ -18,7 +18,7 @@ constexpr int rewards = 4;
 constexpr double largest = 1.2;
 constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
 
-std::string slot(int n) { return "item_" + std::to_string(n); }
+std::string slot(int n) { return "info.item_" + std::to_string(n); }
 
 /// Whether the lord has room for the stars of so many more fights; else tells him.
 bool roomForStars(int fights) {
@@ -65,7 +65,7 @@ BossScene::BossScene(ChapterStrip& strip, double longer) : View("boss_mc"), stri
     cards.setScrollDirect(true, false);
     cards.usePageCenter([this](int page) { select(page); });
 
-    text("info.tip_1", Locales::Get("胜利奖励："));
+    text("info.reward.tip_1", Locales::Get("胜利奖励："));
     button("info.rank_btn", Locales::Get("排行榜"), [] { WebManager::gi().callSceBossRankLoad(); });
     button("info.battle_btn", Locales::Get("挑战"), [this] { fight(); }).setSound("btn_mission");
     button("info.sao_btn", [this] { sweep(); });
@@ -149,23 +149,22 @@ void BossScene::select(int page) {
 }
 
 void BossScene::showInfo() {
-    show("info", boss_ != nullptr);
+    for (const auto part : {"info.name_txt", "info.reward", "info.tf_count"}) show(part, boss_ != nullptr);
+    const size_t things = !boss_ || boss_->dropArr.empty() ? 0 : boss_->dropArr.front().itemArr.size();
+    for (int n = 1; n <= rewards; n++) {
+        show(slot(n), size_t(n) <= things);
+        if (size_t(n) <= things) item(slot(n), boss_->dropArr.front().itemArr[size_t(n) - 1].item->cid, true);
+    }
+    const bool ready = boss_ && boss_->isUnLock() && boss_->counter > 0 &&
+                       levelReached(*BossListData::gi().selectBossChain());
+    button("info.battle_btn").setIsDisable(!ready);
     if (!boss_) return;
+
     text("info.name_txt", boss_->name());
-    text("info.tip_2", std::to_string(boss_->moneyReward) + Locales::Get(", 并可获得以下奖励之一"));
+    text("info.reward.tip_2", std::to_string(boss_->moneyReward) + Locales::Get(", 并可获得以下奖励之一"));
     text("info.tf_count", Locales::Get("activeTask_count", {{"v1", boss_->counter}}))
         .setColor(rt::Color::rgb(boss_->counter > 0 ? some : none));
     show("info.tf_count", boss_->isUnLock());
-
-    const size_t things = boss_->dropArr.empty() ? 0 : boss_->dropArr.front().itemArr.size();
-    for (int n = 1; n <= rewards; n++) {
-        show("info." + slot(n), size_t(n) <= things);
-        if (size_t(n) <= things)
-            item("info." + slot(n), boss_->dropArr.front().itemArr[size_t(n) - 1].item->cid, true);
-    }
-    const bool ready =
-        boss_->isUnLock() && boss_->counter > 0 && levelReached(*BossListData::gi().selectBossChain());
-    button("info.battle_btn").setIsDisable(!ready);
 }
 
 /// After the fights left have changed.

@@ -52,6 +52,7 @@ void RankScene::showBonusTab() {
 }
 
 void RankScene::choose(Tab tab) {
+    if (tab_ != tab) list("_mask").clear();
     tab_ = tab;
     button(tab == RANK ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_UP);
     button(tab == RANK ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_DOWN);
@@ -69,7 +70,8 @@ void RankScene::showFigures() {
 
 void RankScene::makeList() {
     if (!onStage()) return;
-    list("_mask").clear();
+    // What is on offer comes anew with each exchange, and stays where it is scrolled to.
+    list("_mask").clear(true);
     tab_ == RANK ? listRanks() : listBonus();
     list("_mask").checkPosition();
 }
