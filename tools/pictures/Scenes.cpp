@@ -197,6 +197,37 @@ void addFestivals(std::vector<Picture>& pictures) {
     pictures.push_back(scenery("event/bonds.jpg", 640, 1136, bonds));
 }
 
+/// What lies behind the activities of every day: each has its own hour.
+void addGrounds(std::vector<Picture>& pictures) {
+    Landscape dawn;
+    dawn.sky = {{0x4a1e3c}, {0x9c4450}, {0xf09a78}, {0xffe2b0}};
+    dawn.sunX = 0.5;
+    dawn.sunY = 0.2;
+    dawn.horizon = 0.5;
+    dawn.boat = dawn.river = false;
+    Landscape noon = dawn, spring = dawn, feast = dawn, study = night();
+    noon.sky = {{0x5a2410}, {0xb06426}, {0xf2b868}, {0xfff0c0}};
+    noon.sunY = 0.24;
+    noon.horizon = 0.34;
+    noon.branch = noon.birds = false;
+    spring.sky = {{0x1c4a40}, {0x4c8a70}, {0xa8d0a8}, {0xf0f4d0}};
+    spring.far = {0x7aa890};
+    spring.near = {0x143024};
+    spring.mist = {0xe8f4dc};
+    spring.pavilion = false;
+    feast.sky = {{0x3c0806}, {0x8c1a10}, {0xd84c24}, {0xffb850}};
+    feast.far = {0xb8492c};
+    feast.near = {0x2a0806};
+    feast.branch = false;
+    study.boat = study.branch = false;
+    study.horizon = 0.6;
+    study.sunX = 0.5;
+    study.sunY = 0.2;
+    for (const auto& [name, scene] : std::initializer_list<std::pair<std::string, Landscape>>{
+             {"days", dawn}, {"meals", noon}, {"visits", spring}, {"gifts", feast}, {"chips", study}})
+        pictures.push_back(scenery("event/" + name + ".jpg", 640, 1136, scene));
+}
+
 }  // namespace
 
 void addEffects(std::vector<Picture>& pictures) {
@@ -234,14 +265,38 @@ void addEffects(std::vector<Picture>& pictures) {
 }
 
 void addActivities(std::vector<Picture>& pictures) {
-    for (const char* name : {"WeekRewardTab", "EnergyTab", "DailyGiftTab", "LevelUpGiftTab", "BattleTab",
-                             "WorldTrendTab", "GreatSoldierTab", "ChuHanTab", "PeriGiftTab", "RechargeTab",
-                             "GrainTab", "TaoYuanTab", "WorldBoss1", "WorldBoss2", "Cornucopia", "SkillTab"})
-        pictures.push_back(icon(std::string("event/") + name + ".jpg", 0, [name](Canvas& c, Dice&) {
-            drawRays(c, 72, 72, 110, 12, {0xffd890, 0.16});
-            c.glow(72, 72, 60, {0xffc060, 0.5});
-            c.letter(firstCharacter(Locales::Get(name)), 72, 72, 92, heroLettering(0));
-        }));
+    struct Activity {
+        std::string_view page, thing;
+        int quality;
+    };
+    for (const Activity& activity : {Activity{"WeekRewardTab", "礼包", 1},
+                                     {"EnergyTab", "包子", 3},
+                                     {"DailyGiftTab", "帖", 2},
+                                     {"LevelUpGiftTab", "元宝", 0},
+                                     {"BattleTab", "剑", 2},
+                                     {"WorldTrendTab", "玺", 1},
+                                     {"GreatSoldierTab", "偃月刀", 2},
+                                     {"ChuHanTab", "箱", 2},
+                                     {"PeriGiftTab", "步摇", 1},
+                                     {"RechargeTab", "大礼", 2},
+                                     {"GrainTab", "粮车", 3},
+                                     {"TaoYuanTab", "璧", 3},
+                                     {"WorldBoss1", "戟", 1},
+                                     {"WorldBoss2", "弓", 2},
+                                     {"Cornucopia", "元宝堆", 0},
+                                     {"SkillTab", "书", 1}})
+        pictures.push_back(
+            icon("event/" + std::string(activity.page) + ".jpg", 0, [activity](Canvas& c, Dice&) {
+                drawRays(c, 72, 72, 110, 12, {0xffd890, 0.16});
+                c.glow(72, 72, 60, {0xffc060, 0.5});
+                static const Inks gold{{0xfff0b0}, {0xe0a844}, {0x7a4a14}};
+                if (activity.thing.starts_with("元宝"))
+                    drawIngots(c, activity.thing == "元宝" ? 1 : 3, gold, 72, 76, 1.05);
+                else if (activity.thing == "粮车")
+                    drawCart(c, activity.quality, 72, 76, 0.9);
+                else
+                    drawThing(c, activity.thing, activity.quality, 72, 74, 1.05);
+            }));
     for (int grade = 1; grade <= 5; grade++)
         pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
                             [grade](Canvas& c, Dice&) { drawCart(c, grade, 82, 82, 1.15); }});
@@ -311,6 +366,7 @@ void addScenes(std::vector<Picture>& pictures) {
     gates.horizon = 0.43;
     gates.sunY = 0.2;
     pictures.push_back(scenery("event/gates.jpg", 640, 1136, gates));
+    addGrounds(pictures);
 
     Landscape backdrop = night();
     backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};

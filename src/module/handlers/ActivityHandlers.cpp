@@ -66,13 +66,21 @@ void SseFormalHandler(const SseFormal& visit) {
 
 // ---- Skill chips ----
 
+void showSpoils() {
+    const EventData& events = EventData::gi();
+    if (events.fragResult) return Face::gi().reward(events.fragResult, 1, "");
+    Face::gi().tip(
+        Locales::Get(events.fragFightResult ? "对方战败后立即逃之夭夭，未能获得残章" : "夺取残章失败"));
+}
+
 void SseFragFightHandler(const SseFragFight& reply) {
     EventData::gi().fragResult = reply.fragment;
     EventData::gi().fragFightResult = reply.report->result->star > 0;
     BattleData& battle = BattleData::gi();
     battle.canSkip = 1;
-    // Before the report: a fight without any act ends at once.
     battle.setArrangeHeroData(reply.roles);
+    // Before the report: a fight without any act ends at once.
+    battle.once(BattleData::BATTLEEND, battle, showSpoils);
     battle.setBattleReport(*reply.report);
 }
 

@@ -4,6 +4,11 @@
 #include "manager/ScenesManager.h"
 #include "module/BloodData.h"
 #include "scenes/EventScene.h"
+#include "scenes/event/DailyGiftTab.h"
+#include "scenes/event/EnergyTab.h"
+#include "scenes/event/LevelUpGiftTab.h"
+#include "scenes/event/SkillTab.h"
+#include "scenes/event/WeekRewardTab.h"
 #include "scenes/roads.h"
 
 namespace {
@@ -20,6 +25,12 @@ void choosePage(int kind) {
 }  // namespace
 
 void connectEvents() {
+    EventTabs::add<WeekRewardTab>("WeekRewardTab");
+    EventTabs::add<EnergyTab>("EnergyTab");
+    EventTabs::add<DailyGiftTab>("DailyGiftTab");
+    EventTabs::add<LevelUpGiftTab>("LevelUpGiftTab");
+    EventTabs::add<SkillTab>("SkillTab");
+
     using Launch = FunctionLaunchManager;
     const auto leadTo = [](Launch::Feature feature, std::string_view page) {
         Launch::add(feature, [page] { EventScene::open(page); });

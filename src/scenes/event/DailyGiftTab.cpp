@@ -1,0 +1,71 @@
+#include "scenes/event/DailyGiftTab.h"
+
+#include "manager/WebManager.h"
+#include "module/Face.h"
+#include "module/UserData.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/grow.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/MoviClipUtil.h"
+
+namespace {
+
+void visit() {
+    if (!UserData::gi().hasDailyGift) return Face::gi().tip(Locales::Get("您今日已经拜帖过了，请明日再来"));
+    WebManager::gi().callFormal();
+}
+
+}  // namespace
+
+DailyGiftTab::DailyGiftTab() : IEventTab("qiyu_canbai") {
+    name = "DailyGiftTab";
+    const double taller = dress("event/visits.jpg");
+    shift(*this, "decMc", 0, taller * 0.7);
+    shift(*this, "main", 0, taller);
+    MoviClipUtil::goToPlatFormFrame(clip("decMc"));
+    text("main.const_canbai", Locales::Get("已参拜"));
+    button("main.btn", visit).setSound("clickbook");
+    update();
+    on(UserData::gi(), UserData::DAILYGIFT, [this] { update(); });
+    on(EventData::gi(), EventData::CHANGENEXT, [this] { showNextGift(); });
+}
+
+void DailyGiftTab::update() {
+    const UserData& user = UserData::gi();
+    text("main.tf_canbaicishu", std::to_string(user.dayCount) + "/" + std::to_string(user.needDay));
+    button("main.btn").setIsDisable(!user.hasDailyGift);
+    showDays();
+    showNextGift();
+}
+
+void DailyGiftTab::showDays() {
+    const UserData& user = UserData::gi();
+    rt::Node& row = child("main.days");
+    const rt::Rect room = row.bounds();
+    row.removeAll();
+    const double pitch = std::min(90.0, room.width / std::max(user.needDay, 1));
+    const double size = std::min(1.0, pitch / 68);
+    for (int day = 0; day < user.needDay; day++) {
+        rt::Clip& seal = row.make<rt::Clip>("canbai_day");
+        seal.gotoFrame(day < user.dayCount ? 2 : 1);
+        seal.setScale(size);
+        seal.setPosition(
+            {room.right() - pitch * (user.needDay - day), room.y + room.height * (1 - size) / 2});
+    }
+}
+
+void DailyGiftTab::showNextGift() {
+    const auto& gift = EventData::gi().getNextGift();
+    show("main.nextGift", gift.has_value());
+    if (!gift) return;
+    const UserData& user = UserData::gi();
+    text("main.nextGift.tf_info",
+         Locales::Get("canbai_nextGift", {{"v1", std::max(0, user.needDay - user.dayCount)}}));
+    show("main.nextGift.rewardItem", gift->itemid != 0);
+    text("main.nextGift.tf_reward", gift->info);
+    if (!gift->itemid) return;
+    item("main.nextGift.rewardItem", gift->itemid, true);
+    const ObjectPtr object = DataUtil::getItemDataById(gift->itemid);
+    text("main.nextGift.tf_reward", object->name()).setColor(qualityColor(object->quality));
+}

@@ -1,0 +1,59 @@
+#include "scenes/event/EnergyTab.h"
+
+#include "manager/WebManager.h"
+#include "module/TimerData.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+#include "util/MoviClipUtil.h"
+
+namespace {
+
+struct Look {
+    std::string_view words;
+    std::uint32_t color;
+};
+
+/// In the order of `EventData::Meal`.
+constexpr Look mealLooks[] = {
+    {"时间没到", 0x8a6a48}, {"开吃啦", 0xc8281a}, {"吃过了", 0x2c7a4c}, {"时间过了", 0x9a8a78}};
+
+}  // namespace
+
+EnergyTab::EnergyTab() : IEventTab("qiyu_huodong_meishi") {
+    name = "EnergyTab";
+    const double taller = dress("event/meals.jpg");
+    shift(*this, "table", 0, taller / 2);
+    shift(*this, "foot", 0, taller);
+    MoviClipUtil::goToPlatFormFrame(clip("title_mc"));
+    text("tf_info", Locales::Get("主公辛苦了! "
+                                 "每日正午和黄昏奴家都会准备刚出笼的热包子犒劳您，包子可以让您恢复体力哦！"));
+    button("foot.btn_eat", [this] { eat(); }).setSound("eatfood");
+
+    int field = 0;
+    for (const EventData::Window& window : EventData::gi().getFoodTime()) {
+        text("foot.tf_time_" + std::to_string(++field), Locales::Get("timeBegin", {{"v1", window.start / 3600}}));
+        text("foot.tf_time_" + std::to_string(++field), Locales::Get("timeEnd", {{"v1", window.end / 3600}}));
+        if (field == 4) break;
+    }
+    while (field < 4) text("foot.tf_time_" + std::to_string(++field), "");
+
+    update();
+    on(EventData::gi(), EventData::EATFOOD, [this] { update(); });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
+        if (onStage()) update();
+    });
+}
+
+void EnergyTab::update() {
+    const EventData& events = EventData::gi();
+    for (const int number : {1, 2}) {
+        const Look& look = mealLooks[size_t(events.meal(number))];
+        text("foot.tf_timeTips" + std::to_string(number), Locales::Get(look.words))
+            .setColor(rt::Color::rgb(look.color));
+    }
+    show("foot.btn_eat", events.openMeal() != 0);
+}
+
+void EnergyTab::eat() {
+    if (const int meal = EventData::gi().openMeal()) WebManager::gi().eatFood(meal);
+}

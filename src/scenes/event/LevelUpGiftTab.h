@@ -1,0 +1,12 @@
+#pragma once
+
+#include "scenes/event/IEventTab.h"
+
+/// Ingots for reaching certain levels.
+class LevelUpGiftTab : public IEventTab {
+public:
+    LevelUpGiftTab();
+
+private:
+    void update();
+};

@@ -1,0 +1,103 @@
+#include "scenes/event/SkillTab.h"
+
+#include "manager/WebManager.h"
+#include "module/Face.h"
+#include "module/SkillData.h"
+#include "scenes/event/BookFightTab.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr int slots = 6;
+
+std::string slot(int number) { return "main.canpian_" + std::to_string(number); }
+
+/// Where so many chips lie, so that they stand evenly around the skill.
+std::vector<int> places(size_t chips) {
+    switch (chips) {
+        case 2:
+            return {1, 4};
+        case 3:
+            return {1, 3, 5};
+        case 4:
+            return {2, 3, 5, 6};
+        case 5:
+            return {1, 2, 3, 5, 6};
+        case 6:
+            return {1, 2, 3, 4, 5, 6};
+        default:
+            return {};
+    }
+}
+
+}  // namespace
+
+SkillTab::SkillTab() : IEventTab("canzhang_ui") {
+    name = "SkillTab";
+    shift(*this, "main", 0, dress("event/chips.jpg") / 2);
+    for (int number = 1; number <= slots; number++) hide(slot(number));
+    button("main.btn_make", Locales::Get("拼合残章"), [this] { make(); });
+}
+
+void SkillTab::setData(const Params& params) {
+    id_ = params.sid;
+    const auto& chips = SkillData::gi().getChipsBySkillId(id_);
+    const std::vector<int> used = places(chips.size());
+    for (size_t i = 0; i < used.size(); i++) {
+        show(slot(used[i]));
+        child(slot(used[i]) + "._mask").make<rt::Clip>("canpian" + std::to_string(i + 1)).name = "chip";
+        tap(slot(used[i]), [this, i] { tapChip(i); });
+    }
+    tap("main.bookContainer", [this] { openItemInfo(SkillData::getSkillDataByCid(id_)); });
+    update();
+    on(SkillData::gi(), SkillData::SKILLCHIP_UPDATE, [this] { update(); });
+    on(SkillData::gi(), ItemEvent::SKILL_UPGRADE, [this] { showSkill(); });
+    on(EventData::gi(), EventData::FRAGUSERLIST, [this] {
+        if (const int chip = std::exchange(wanted_, 0)) BookFightTab::open(chip);
+    });
+    WebManager::gi().onFailed<protocol::SseFragUser>(*this, [this] { wanted_ = 0; });
+}
+
+// ---- Showing ----
+
+void SkillTab::update() {
+    const auto& chips = SkillData::gi().getChipsBySkillId(id_);
+    const std::vector<int> used = places(chips.size());
+    for (size_t i = 0; i < used.size(); i++) {
+        const int held = chips[i].num;
+        frame(slot(used[i]) + "._mask.chip", held > 0 ? 1 : 2);
+        show(slot(used[i]) + ".numMc", held > 0);
+        text(slot(used[i]) + ".numMc.tf", held);
+    }
+    button("main.btn_make").setIsDisable(!complete());
+    showSkill();
+}
+
+void SkillTab::showSkill() {
+    item("main.bookContainer", id_);
+    text("main.tf_skill", SkillData::getSkillNameById(id_));
+    const int cards = SkillData::gi().getSkillCountById(id_);
+    show("main.bookNum", cards != 0);
+    text("main.bookNum.tf", cards);
+}
+
+// ---- Doing ----
+
+bool SkillTab::complete() const {
+    return std::ranges::all_of(SkillData::gi().getChipsBySkillId(id_),
+                               [](const SkillData::Chip& chip) { return chip.num > 0; });
+}
+
+void SkillTab::make() {
+    if (!complete()) return Face::gi().tip(Locales::Get("拼合需要集齐每种残章各一个"));
+    if (const int recipe = SkillData::gi().getComposeId(id_)) WebManager::gi().composeFrag(recipe);
+}
+
+void SkillTab::tapChip(size_t index) {
+    const SkillData::Chip& chip = SkillData::gi().getChipsBySkillId(id_)[index];
+    if (chip.num > 0) return Face::gi().tip(Locales::Get("已拥有该残章"));
+    wanted_ = chip.id;
+    WebManager::gi().getFragUserList(chip.id);
+}
