@@ -77,7 +77,7 @@ void SkillTab::update() {
 
 void SkillTab::showSkill() {
     item("main.bookContainer", id_);
-    text("main.tf_skill", SkillData::getSkillNameById(id_));
+    text("tf_skill", SkillData::getSkillNameById(id_));
     const int cards = SkillData::gi().getSkillCountById(id_);
     show("main.bookNum", cards != 0);
     text("main.bookNum.tf", cards);
