@@ -8,8 +8,11 @@
 #include "module/UserData.h"
 #include "module/vo/HeroVo.h"
 #include "util/Locales.h"
+#include "window/shorten.h"
 
 namespace {
+
+constexpr double rowPitch = 170;
 
 class MeiGiftItem : public View {
 public:
@@ -76,6 +79,8 @@ MeinvGiftWindow::MeinvGiftWindow() : Window("meinv_list") {
     name = "MeinvGiftWindow";
     text("tf_title", Locales::Get("献礼列表"));
     closeButton();
+    const size_t rows = std::max<size_t>(3, EventData::gi().meinvData().size());
+    shorten(*this, double(rows) * rowPitch);
     on(EventData::gi(), EventData::MEI_NV_DATA, [this] { update(); });
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] { tick(); });
     update();

@@ -44,7 +44,7 @@ Cornucopia::Cornucopia() : IEventTab("jubaopen_ui") {
     name = "Cornucopia";
     const double taller = dress("event/bowl.jpg");
     for (const auto part : {"jubao", "move"}) shift(*this, part, 0, taller * 0.4);
-    shift(*this, "foot", 0, taller * 0.7);
+    shift(*this, "foot", 0, taller * 0.5);
 
     text("foot.txt", Locales::Get("本次投入"));
     text("foot.txt1", Locales::Get("主公，聚宝虽好，可不要太贪心哦"));
@@ -117,10 +117,17 @@ void Cornucopia::play() {
         one.setScale(0.7);
         one.setAlpha(0);
         rt::tween(one, 0.06).delay(delay).alpha(1);
-        rt::tween(one, flight).delay(delay).x(side * 60).y(-170).scale(1.1).ease(rt::ease::quadOut);
-        rt::tween(one, fall).delay(delay + flight).x(0).y(10).ease(rt::ease::quadIn).done([&one] {
-            one.setAlpha(0);
-        });
+        rt::tween(one, flight)
+            .delay(delay)
+            .x(side * 90)
+            .y(-200)
+            .scale(1.2)
+            .ease(rt::ease::quadOut)
+            .then(fall)
+            .x(0)
+            .y(10)
+            .ease(rt::ease::quadIn)
+            .done([&one] { one.setAlpha(0); });
         delay += apart;
         side = -side;
     }

@@ -35,8 +35,8 @@ PeriGiftTab::PeriGiftTab() : IEventTab("meinv_ui") {
     name = "PeriGiftTab";
     const double taller = dress("event/beauties.jpg");
     shift(*this, "visitMc", 0, taller * 0.5);
-    shift(*this, "contentMc", 0, taller * 0.25);
-    shift(*this, "contentMc.foot", 0, taller * 0.5);
+    shift(*this, "contentMc", 0, taller * 0.35);
+    shift(*this, "contentMc.foot", 0, taller * 0.25);
 
     text("visitMc.tf_invite", Locales::Get("美人暂居他府，主公不妨前去相邀！"));
     text("contentMc.foot.tip_4", Locales::Get("meinv_gift_tip7"));

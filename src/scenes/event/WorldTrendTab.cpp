@@ -37,11 +37,11 @@ double filled(const ActiveWorldData& event) {
 
 WorldTrendTab::WorldTrendTab() : IEventTab("world_ui") {
     name = "WorldTrendTab";
-    const double taller = std::min(dress("event/trend.jpg"), 170.0);
-    drawOut(*this, "ground", 0, taller);
+    const double taller = std::min(dress("event/trend.jpg"), 100.0);
+    drawOut(*this, "panel", 0, taller);
     shift(*this, "bg", 0, taller / 2);
-    shift(*this, "drops", 0, taller * 0.2);
-    shift(*this, "goal", 0, taller * 0.65);
+    shift(*this, "drops", 0, taller * 0.3);
+    shift(*this, "goal", 0, taller * 0.7);
     shift(*this, "foot", 0, taller);
 
     text("goal.const_reward", Locales::Get("额外奖励："));

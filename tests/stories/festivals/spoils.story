@@ -1,10 +1,8 @@
-# A campaign of the world trend is fought; ten more are settled at once; fifty would need more warrants.
+# A campaign of the world trend is fought; ten fights are settled at once; fifty need more warrants.
 start 640x960
-state level=30 cash=400 arranges=[{position=1 rid=110001} {position=2 rid=110008} {position=3 rid=110009} {position=5 rid=110033}]
+state level=12 cash=400 arranges=[{position=1 rid=110001} {position=2 rid=110008} {position=3 rid=110009} {position=5 rid=110033}]
 enter
-tap btn_lunjian
-until IconItem[5]
-tap IconItem[5]
+tab WorldTrendTab
 until tf_has 60
 expect tab1 黄巾余孽
 expect mark1
@@ -13,15 +11,26 @@ wait 1
 shot trend.png
 tap btn_fight
 received SceBattleActiveWorld nId=1 count=1
-until BattleScene
-push SseUpdateVip vip=1
-wait 12
-tap btn_skip
+until skipBtn
+tap skipBtn
 until BattleResult
+wait 2
+wait 1
 tap BattleResult.btn_close
 wait 1
-shot won.png
-
-# The others cost more.
+tab WorldTrendTab
+until tf_has 59
+wait 1
+tap btn_fight10
+received SceBattleActiveWorld nId=1 count=10
+until tf_has 49
+wait 1
+shot spoils.png
+tap btn_ok
+wait 0.5
 tap tab2
 expect tf_need 每次讨伐消耗2个
+tap btn_fight50
+received no SceBattleActiveWorld
+until QuickBuyWindow
+agree
