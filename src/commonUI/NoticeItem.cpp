@@ -7,7 +7,7 @@
 NoticeItem::NoticeItem(const Entry& entry) : View("gonggao_ui") {
     name = "NoticeItem";
     for (const auto part : {"vip_bool", "bg_mc", "btn_high"}) hide(part);
-    const double top = text("tf_gonggao").y();
+    const double top = text("tf_gonggao", "").y();
     // Without a title the text begins there.
     double below = top;
     if (!entry.title.empty()) below = fill("tf_gonggao", entry.title, top, 10);
