@@ -79,15 +79,20 @@ SseActiveFomous famous(const Recruits& state) {
     SseActiveFomous reply;
     reply.count = state.count;
     reply.keepvalue = state.intimacy;
-    constexpr std::array heroes = {110104, 110002, 110005, 110098, 110003};
+    struct General {
+        int hero, words;
+    };
+    constexpr std::array<General, 5> generals = {
+        {{110104, 700034}, {110002, 700033}, {110005, 700035}, {110098, 700031}, {110003, 700036}}};
     for (int i = 0; i < 30; i++) {
+        const General& general = generals[size_t(i) % generals.size()];
         ActiveFomousItem& step = reply.item.emplace_back();
         step.id = step.times = i + 1;
         step.price = std::min(300, 50 + i * 25);
-        step.heroid = heroes[size_t(i) % heroes.size()];
-        step.showword = 700031 + i % 3;
-        step.descid = 0;
-        step.roleid.assign(heroes.begin(), heroes.end());
+        step.heroid = general.hero;
+        step.showword = general.words;
+        step.descid = i == 0 ? 700037 : 0;
+        step.roleid = {110104, 110002, 110005, 110098, 110003, 110001, 110004, 110008, 110072};
     }
     return reply;
 }
@@ -229,9 +234,11 @@ constexpr int drawsPerGrade = 5;
 using Draws = std::array<int, 3>;  // left today, by grade
 
 std::vector<ActiveTreasureItem> treasures(const Draws& left) {
-    constexpr std::array<std::array<int, 6>, 3> prizes = {{{210004, 210013, 210024, 210090, 130009, 210007},
-                                                           {210007, 210008, 210025, 130008, 130023, 150012},
-                                                           {210018, 210014, 130003, 530002, 570011, 210016}}};
+    // The last one is precious.
+    constexpr std::array<std::array<int, 8>, 3> prizes = {
+        {{210004, 210013, 210024, 210090, 800011, 210011, 210007, 130009},
+         {210007, 210008, 210025, 130008, 800012, 340098, 130023, 150012},
+         {210014, 210016, 210026, 150003, 800013, 340104, 530002, 130003}}};
     std::vector<ActiveTreasureItem> items;
     for (size_t grade = 0; grade < prizes.size(); grade++)
         for (const int prize : prizes[grade]) {
@@ -243,6 +250,7 @@ std::vector<ActiveTreasureItem> treasures(const Draws& left) {
             item.price2 = int(grade) * 50;
             item.descreid = 700041 + int(grade);
             item.ShowPathID = prize;
+            item.quility = 3 - int(grade);
             item.itemvalue = prize == prizes[grade].back();
         }
     return items;
@@ -263,7 +271,9 @@ SseActiveTreasureLottery drawTreasure(Game& game, Draws& left, int grade) {
     TreasureLottery& lottery = reply.lottery.edit();
     lottery.count = --left[size_t(grade - 1)];
     lottery.stage = grade;
-    lottery.dropId = prize.ShowPathID;
+    // A picture stands for a chest of the grade.
+    constexpr std::array chests = {210012, 210010, 210018};
+    lottery.dropId = prize.ShowPathID > 800000 ? chests[size_t(grade - 1)] : prize.ShowPathID.get();
     lottery.dropCnt = 1;
     game.give(lottery.dropId);
     return reply;
@@ -274,13 +284,13 @@ SseActiveTreasureLottery drawTreasure(Game& game, Draws& left, int grade) {
 SseActiveRecharge tiers(const Game& game, const std::vector<int>& claimed) {
     SseActiveRecharge reply;
     struct Tier {
-        int cash, item, count;
+        int cash, item, count, extra;
     };
-    for (const Tier& tier : {Tier{100, 210004, 30},
-                             {500, 210007, 5},
-                             {1000, 210018, 2},
-                             {3000, 530003, 1},
-                             {10000, 110104, 1}}) {
+    for (const Tier& tier : {Tier{100, 210004, 30, 210013},
+                             {500, 210007, 5, 210010},
+                             {1000, 210018, 2, 340104},
+                             {3000, 530003, 1, 150012},
+                             {10000, 110104, 1, 570011}}) {
         ActiveRecharge& entry = reply.item.emplace_back();
         entry.id = int(reply.item.size());
         entry.starttime = "本周一零点";
@@ -288,7 +298,7 @@ SseActiveRecharge tiers(const Game& game, const std::vector<int>& claimed) {
         entry.gifttime = "下周一二十四点";
         entry.cash = tier.cash;
         for (const auto& [id, count] :
-             {std::pair{tier.item, tier.count}, std::pair{-11, tier.cash * 100}, std::pair{210013, 2}}) {
+             {std::pair{tier.item, tier.count}, std::pair{-11, tier.cash * 100}, std::pair{tier.extra, 2}}) {
             ActiveRechargeItem& item = entry.item.emplace_back();
             item.index = id;
             item.count = count;

@@ -157,6 +157,50 @@ void EventData::pageUpdate(int page) {
     tell(PAGE_UPDATE);
 }
 
+// ---- Famous generals ----
+
+void EventData::setMingData(Recruits recruits, int count, int intimacy) {
+    recruits_ = std::move(recruits);
+    setMingCount(count, intimacy);
+}
+
+void EventData::setMingCount(int count, int intimacy) {
+    mingCount = count + 1;
+    keepValue = std::min(intimacy, MAXKEEPVALUE);
+    tell(MING_DATA);
+}
+
+// ---- The treasure draw ----
+
+bool EventData::hasTreasures() const {
+    return std::ranges::any_of(treasures_, [](const Treasures& grade) { return !grade.empty(); });
+}
+
+void EventData::setChuHanData(const Treasures& prizes) {
+    for (Treasures& grade : treasures_) grade.clear();
+    for (const ActiveTreasureItem& prize : prizes)
+        if (prize.stage >= 1 && prize.stage <= int(treasures_.size()))
+            treasures_[size_t(prize.stage - 1)].push_back(prize);
+    tell(CHUHAN_DATA);
+}
+
+void EventData::setChuHanCount(int grade, int count) {
+    if (grade >= 1 && grade <= int(treasures_.size()))
+        for (ActiveTreasureItem& prize : treasures_[size_t(grade - 1)]) prize.daytimes = count;
+    tell(CHUHAN_DATA);
+}
+
+// ---- Gifts for recharging ----
+
+void EventData::setRechageInfo(Recharge record) {
+    recharged_ = std::move(record);
+    tell(RECHARGEDATA);
+}
+
+bool EventData::isClaimed(const ActiveRecharge& tier) const {
+    return std::ranges::any_of(recharged_.flag, [&](const RechargeFlag& one) { return one.id == tier.id; });
+}
+
 // ---- Level gifts ----
 
 void EventData::setLevelGifts(LevelGifts gifts) {
@@ -268,6 +312,8 @@ int EventData::getShopItemBuyLimit(int cid) const {
 
 void EventData::reset() {
     needUpdate = true;
+    recruits_.clear();
+    for (Treasures& grade : treasures_) grade.clear();
     page_ = 0;
     shop_.reset();
     allShopItems.clear();

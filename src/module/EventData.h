@@ -20,6 +20,9 @@ public:
     static constexpr std::string_view EATFOOD = "eatFood";
     /// Another page of the activities has come up.
     static constexpr std::string_view PAGE_UPDATE = "pageUpdate";
+    static constexpr std::string_view MING_DATA = "MING_data";
+    static constexpr std::string_view CHUHAN_DATA = "chuhan_data";
+    static constexpr std::string_view RECHARGEDATA = "RECHARGEDATA";
     /// The automatic fights against the world bosses have been switched on or off.
     static constexpr std::string_view CHANGEWORLDBOSSAUTO = "changeWorldBossAuto";
     static constexpr std::string_view LEVELGIFT = "levelGift";
@@ -70,6 +73,38 @@ public:
     void pageUpdate(int page);
     int getCurPage() const { return page_; }
     void changeWorldBossAutoHandler() { tell(CHANGEWORLDBOSSAUTO); }
+
+    // ---- Famous generals ----
+
+    using Recruits = std::vector<protocol::ActiveFomousItem>;
+    static constexpr int MAXKEEPVALUE = 10000;
+    /// The recruit that comes next, from 1; and how close the generals have come to the lord.
+    int mingCount = 0, keepValue = 0;
+    /// The terms of each recruit; none before they were asked for.
+    const Recruits& mingjiangDatas() const { return recruits_; }
+    void setMingData(Recruits recruits, int count, int intimacy);
+    void setMingCount(int count, int intimacy);
+
+    // ---- The treasure draw: grades 1 to 3 ----
+
+    using Treasures = std::vector<protocol::ActiveTreasureItem>;
+    /// The prizes of a grade; all grades are empty before they were asked for.
+    const Treasures& chuhanDatas(int grade) const { return treasures_.at(size_t(grade - 1)); }
+    bool hasTreasures() const;
+    void setChuHanData(const Treasures& prizes);
+    /// So many draws are left today.
+    void setChuHanCount(int grade, int count);
+
+    // ---- Gifts for recharging ----
+
+    using RechargeTiers = std::vector<protocol::ActiveRecharge>;
+    const RechargeTiers& rechargeData() const { return tiers_; }
+    /// What the lord has bought and claimed.
+    const protocol::Recharge& rechargeInfo() const { return recharged_; }
+    void setRechargeItemsData(RechargeTiers tiers) { tiers_ = std::move(tiers); }
+    void setRechageInfo(protocol::Recharge record);
+    bool isReached(const protocol::ActiveRecharge& tier) const { return recharged_.cash >= tier.cash; }
+    bool isClaimed(const protocol::ActiveRecharge& tier) const;
 
     // ---- Level gifts, 1 to 5 ----
 
@@ -201,6 +236,10 @@ private:
 
     std::vector<Page> pages_;
     int page_ = 0;
+    Recruits recruits_;
+    std::array<Treasures, 3> treasures_;
+    RechargeTiers tiers_;
+    protocol::Recharge recharged_;
     LevelGifts levelGifts_;
     std::optional<NextGift> nextGift_;
     std::vector<Window> meals_;

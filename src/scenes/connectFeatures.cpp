@@ -10,6 +10,7 @@
 #include "scenes/cards/connectCards.h"
 #include "scenes/connectShop.h"
 #include "scenes/event/connectBosses.h"
+#include "scenes/event/connectBounties.h"
 #include "scenes/event/connectEvents.h"
 #include "scenes/event/connectLimitedEvents.h"
 #include "scenes/formation/connectFormation.h"
@@ -45,6 +46,7 @@ void connectFeatures() {
     Launch::add(Launch::FORCEUPDATE, [] { rt::Device::gi().open(GameData::appURL); });
 
     connectBosses();
+    connectBounties();
     connectCards();
     connectEvents();
     connectFormation();

@@ -111,6 +111,39 @@ void addCountries(std::vector<Picture>& pictures) {
     add("dungeons", cavern);
 }
 
+/// What lies behind the activities in which ingots bring generals, treasures and gifts.
+void addBounties(std::vector<Picture>& pictures) {
+    Landscape generals = night(), treasures = night(), lanterns = DUSK;
+    generals.sky = {{0x120a2c}, {0x2c1c5c}, {0x5c4898}, {0xb498d0}};
+    generals.far = {0x7464a8};
+    generals.near = {0x0e0820};
+    generals.mist = {0xd0c0f0};
+    generals.boat = false;
+    generals.horizon = 0.6;
+    generals.sunX = 0.22;
+    generals.sunY = 0.24;
+
+    treasures.sky = {{0x03141a}, {0x08343e}, {0x146470}, {0x58a89c}};
+    treasures.far = {0x2c7c80};
+    treasures.near = {0x021014};
+    treasures.mist = {0xa0e0d0};
+    treasures.boat = treasures.birds = treasures.pavilion = false;
+    treasures.horizon = 0.7;
+
+    lanterns.sky = {{0x30040e}, {0x7c1018}, {0xc83a20}, {0xffa848}};
+    lanterns.far = {0xb83c28};
+    lanterns.near = {0x28040a};
+    lanterns.mist = {0xffb060};
+    lanterns.boat = lanterns.birds = lanterns.branch = false;
+    lanterns.horizon = 0.64;
+    lanterns.sunX = 0.5;
+    lanterns.sunSize = 0.16;
+
+    pictures.push_back(scenery("event/generals.jpg", 640, 1136, generals));
+    pictures.push_back(scenery("event/treasures.jpg", 640, 1136, treasures));
+    pictures.push_back(scenery("event/lanterns.jpg", 640, 1136, lanterns));
+}
+
 /// What lies behind the home scene; boats, birds and lanterns move through it by themselves.
 Picture homePicture() {
     return {"home/bg.jpg", 1280, 2000, [](Canvas& c, Dice& dice) {
@@ -333,6 +366,7 @@ void addScenes(std::vector<Picture>& pictures) {
 
     pictures.push_back(homePicture());
     addCountries(pictures);
+    addBounties(pictures);
 
     Landscape field = war();
     field.army = false;

@@ -1,0 +1,51 @@
+#include "manager/WebManager.h"
+#include "module/EventData.h"
+#include "module/Face.h"
+#include "module/HeroData.h"
+#include "module/MissionData.h"
+#include "net/PkgMap.h"
+#include "util/Locales.h"
+
+using namespace protocol;
+
+namespace {
+
+void SseActiveRewardHandler(const SseActiveReward& reply) {
+    EventData::gi().setMingCount(reply.count, reply.keepvalue);
+    if (reply.role.has())
+        HeroData::gi().addNewHero(*reply.role);
+    else if (reply.rolesoul.has())
+        HeroData::gi().addNewHero(*reply.rolesoul);
+}
+
+void SseActiveTreasureLotteryHandler(const SseActiveTreasureLottery& reply) {
+    if (!reply.lottery.has()) return;
+    const TreasureLottery& won = *reply.lottery;
+    EventData::gi().setChuHanCount(won.stage, won.count);
+    MissionData::gi().dropItem = {won.dropId};
+    MissionData::gi().dropCount = {won.dropCnt};
+    MissionData::gi().showDropItem();
+}
+
+void SseActiveRechargeHandler(const SseActiveRecharge& reply) {
+    EventData::gi().setRechargeItemsData(reply.item);
+    EventData::gi().setRechageInfo(reply.recharge.has() ? *reply.recharge : Recharge());
+}
+
+void SseActiveRechargeGiftHandler(const SseActiveRechargeGift&) {
+    Face::gi().tip(Locales::Get("恭喜您领取奖励成功！"));
+    WebManager::gi().callSceActiveRecharge();
+}
+
+}  // namespace
+
+void registerBountyHandlers(PkgMap& replies) {
+    EventData& events = EventData::gi();
+    replies.on<SseActiveFomous>(
+        [&](const SseActiveFomous& reply) { events.setMingData(reply.item, reply.count, reply.keepvalue); });
+    replies.on<SseActiveReward>(SseActiveRewardHandler);
+    replies.on<SseActiveTreasure>([&](const SseActiveTreasure& reply) { events.setChuHanData(reply.item); });
+    replies.on<SseActiveTreasureLottery>(SseActiveTreasureLotteryHandler);
+    replies.on<SseActiveRecharge>(SseActiveRechargeHandler);
+    replies.on<SseActiveRechargeGift>(SseActiveRechargeGiftHandler);
+}

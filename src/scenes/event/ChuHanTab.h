@@ -1,0 +1,33 @@
+#pragma once
+
+#include "scenes/event/IEventTab.h"
+
+/// The page of the treasure draw: chests of three grades, each with its prizes, its price and its draws a
+/// day.
+class ChuHanTab : public IEventTab {
+public:
+    ChuHanTab();
+
+protected:
+    void shown() override { openFirst(); }
+
+private:
+    using Prize = protocol::ActiveTreasureItem;
+
+    void load();
+    /// Shows the lowest grade that still has draws today.
+    void openFirst();
+    void update();
+    void showGrade(int grade);
+    void showPrize(size_t place, const Prize& prize);
+    void showPrice(const Prize* prize);
+    void showMoney();
+    double money() const;
+    void draw();
+
+    int grade_ = 1;
+    /// Draws left today.
+    int left_ = 0;
+    int price_ = 0;
+    bool silver_ = false;
+};

@@ -1,0 +1,157 @@
+#include "scenes/event/GreatSoldierTab.h"
+
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/Face.h"
+#include "module/UserData.h"
+#include "scenes/event/endDate.h"
+#include "uiComponent/ItemSlot.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/ConfigData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/ZavarerLog.h"
+#include "window/NoticeInfoWindow.h"
+
+namespace {
+
+constexpr std::array cells = {"foot.item_1", "foot.item_2", "foot.item_3", "foot.item_4", "foot.item_5"};
+constexpr double previewSeconds = 3;
+
+std::string words(int row) {
+    return std::string(ConfigData::table(ConfigData::ActiveText).row(row).text("txt"));
+}
+
+}  // namespace
+
+GreatSoldierTab::GreatSoldierTab() : IEventTab("mingjiang_ui") {
+    name = "GreatSoldierTab";
+    const double taller = dress("event/generals.jpg");
+    shift(*this, "scroll", 0, taller * 0.35);
+    shift(*this, "foot", 0, taller * 0.7);
+
+    text("scroll.info_mc.tip_1_txt", Locales::Get("初始属性："));
+    text("scroll.info_mc.tip_2_txt", Locales::Get("天赋技："));
+    text("foot.keepValueBar.const_title", Locales::Get("名将亲密度"));
+    text("date_txt", endDate(EventData::gi().mingjiangEndTime));
+    button("btn_help", [] { openHelp(Locales::Get("help_mingjiang")); });
+    button("foot.zhao_btn", Locales::Get("招募"), [this] { recruit(); });
+    tap("scroll.info_mc.skill_mc", [this] {
+        if (hero_ && hero_->skill && !UIManager::gi().dragMode) openItemInfo(hero_->skill);
+    });
+    hide("scroll");
+    hide("foot");
+
+    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
+        if (isCurrent()) load();
+    });
+    on(EventData::gi(), EventData::MING_DATA, [this] { update(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { showMoney(); });
+    showMoney();
+}
+
+void GreatSoldierTab::load() {
+    if (EventData::gi().mingjiangDatas().empty())
+        WebManager::gi().callSceActiveFomous();
+    else
+        update();
+}
+
+// ---- Showing ----
+
+void GreatSoldierTab::update() {
+    const EventData& events = EventData::gi();
+    const auto& steps = events.mingjiangDatas();
+    // After the last recruit its terms stay.
+    const int next = std::min(events.mingCount, int(steps.size()));
+    const auto step = std::ranges::find_if(steps, [&](const Step& one) { return one.times == next; });
+    if (step != steps.end()) showStep(*step);
+}
+
+void GreatSoldierTab::showStep(const Step& step) {
+    const bool other = !hero_ || hero_->id != step.heroid;
+    step_ = step;
+    show("scroll");
+    show("foot");
+    if (other) {
+        hero_ = std::make_shared<HeroVo>(step.heroid);
+        showHero();
+    }
+    text("foot.dec_2_txt", words(step.showword));
+    text("foot.value_txt", step.price.get());
+    showIntimacy();
+    showPreview();
+    rt::Clock::gi().cancel(turning_);
+    if (onStage()) turning_ = every(previewSeconds, [this] { turnPreview(); });
+}
+
+void GreatSoldierTab::showHero() {
+    const HeroVo& hero = *hero_;
+    picture("scroll.image_mc.pic", hero.getImg());
+    frame("scroll.pinji", hero.badgeFrame());
+    frame("scroll.typeMc", hero.group);
+    const auto field = [this](std::string_view name, auto value) {
+        text("scroll.info_mc." + std::string(name), value);
+    };
+    field("name_txt", std::string_view(hero.groupName() + " " + hero.name()));
+    field("dec_txt", std::string_view(hero.dec()));
+    field("gong_txt", hero.attack);
+    field("fang_txt", hero.defence);
+    field("xue_txt", hero.life);
+    field("zhi_txt", hero.intelligence);
+    if (const SkillPtr& skill = hero.skill) {
+        field("skill_name_txt", std::string_view(skill->name()));
+        frame("scroll.info_mc.skill_mc", skill->quality + 1);
+        picture("scroll.info_mc.skill_mc.pic", skill->getIcon());
+    }
+    if (onStage()) arrive(child("scroll"));
+}
+
+void GreatSoldierTab::showIntimacy() {
+    constexpr double full = 492, least = 20;
+    const bool described = step_->descid != 0;
+    text("foot.dec_txt", described ? words(step_->descid) : "");
+    show("foot.keepValueBar", !described);
+    const int value = EventData::gi().keepValue;
+    const double part = std::clamp(double(value) / EventData::MAXKEEPVALUE, 0.0, 1.0);
+    show("foot.keepValueBar.bar", part > 0);
+    child("foot.keepValueBar.bar").setWidth(std::max(least, full * part));
+    text("foot.keepValueBar.tf_value", std::to_string(value) + "/" + std::to_string(EventData::MAXKEEPVALUE));
+}
+
+void GreatSoldierTab::showPreview() {
+    const auto& heroes = step_->roleid;
+    if (preview_ * cells.size() >= heroes.size()) preview_ = 0;
+    for (size_t i = 0; i < cells.size(); i++) {
+        const size_t hero = preview_ * cells.size() + i;
+        show(cells[i], hero < heroes.size());
+        if (hero < heroes.size()) item(cells[i], heroes[hero], true);
+    }
+}
+
+void GreatSoldierTab::turnPreview() {
+    if (step_->roleid.size() <= cells.size()) return;
+    preview_++;
+    showPreview();
+    double delay = 0;
+    for (const auto cell : cells) arrive(child(cell), std::exchange(delay, delay + 0.06));
+}
+
+void GreatSoldierTab::showMoney() {
+    text("foot.yuanbao_txt", UserData::gi().cash);
+    text("foot.yinliang_txt", UserData::gi().gold);
+}
+
+// ---- Recruiting ----
+
+void GreatSoldierTab::recruit() {
+    if (!step_) return;
+    const EventData& events = EventData::gi();
+    if (events.mingCount > int(events.mingjiangDatas().size()))
+        return Face::gi().tip(Locales::Get("已达到最高次数"));
+    const int price = step_->price;
+    if (UserData::gi().cash < price) return DataUtil::buyAlert();
+    WebManager::gi().callSceActiveReward();
+    ZavarerLog::logPay("event_mingjiang", price);
+}

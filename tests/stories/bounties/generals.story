@@ -1,0 +1,16 @@
+# A famous general is recruited; the next one waits on his scroll, and a poor lord is led to recharging.
+start 640x960
+state level=30 cash=100 arranges=[{position=1 rid=110001} {position=2 rid=110008} {position=3 rid=110009}]
+enter
+tap btn_lunjian
+until IconItem[6]
+tap IconItem[6]
+until foot.value_txt 50
+expect foot.dec_txt 初次招募花费最少，良机莫失！
+wait 4
+shot general.png
+tap zhao_btn
+received SceActiveReward
+until RecallWindow
+wait 2
+shot recruited.png

@@ -1,0 +1,21 @@
+# What has been bought brings a gift; the next one takes another recharge.
+start 640x960
+enter
+tap btn_lunjian
+until IconItem[3]
+drag iconContainer -600 0
+wait 1
+tap IconItem[5]
+until needCash 可领取奖励
+wait 1
+shot claim.png
+tap infoBtn
+until RechargeInfoWindow
+wait 1
+shot tiers.png
+tap btn_close
+wait 0.5
+tap foot.btn
+received SceActiveRechargeGift id=1
+wait 1
+shot next.png
