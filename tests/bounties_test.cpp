@@ -47,13 +47,13 @@ TEST_F(Bounties, ARecruitBringsAGeneralOrHisSouls) {
     reply.count = 1;
     reply.keepvalue = 12000;
     reply.rolesoul.edit().rid = 340104;
-    reply.rolesoul->counter = 5;
+    reply.rolesoul.edit().counter = 5;
     server(reply);
     EXPECT_EQ(events.mingCount, 2);
     EXPECT_EQ(events.keepValue, 10000) << "full is full";
     EXPECT_EQ(shown(), "[吕布魂魄*5]");
 
-    reply.rolesoul->counter = 8;
+    reply.rolesoul.edit().counter = 8;
     server(reply);
     EXPECT_EQ(shown(), "[吕布魂魄*3]") << "only what is new";
 
@@ -73,14 +73,14 @@ TEST_F(Bounties, ADrawCountsForItsWholeGrade) {
     server(reply);
     EXPECT_EQ(shown(), "") << "nothing was drawn";
     reply.lottery.edit().stage = 1;
-    reply.lottery->dropId = 210013;
-    reply.lottery->dropCnt = 2;
+    reply.lottery.edit().dropId = 210013;
+    reply.lottery.edit().dropCnt = 2;
     server(reply);
     EXPECT_EQ(shown(), "[ 210013*2]");
     for (const ActiveTreasureItem& one : events.chuhanDatas(1)) EXPECT_EQ(one.daytimes, 0);
     EXPECT_EQ(events.chuhanDatas(3)[0].daytimes, 5);
 
-    reply.lottery->dropId = 530002;
+    reply.lottery.edit().dropId = 530002;
     server(reply);
     EXPECT_EQ(shown(), "") << "a horse shows itself";
 }
@@ -89,8 +89,8 @@ TEST_F(Bounties, ATierIsReachedByItsExactPriceAndClaimedByAnyEntry) {
     SseActiveRecharge reply;
     reply.item = {tier(1, 100), tier(2, 500), tier(3, 501)};
     reply.recharge.edit().cash = 500;
-    reply.recharge->flag.emplace_back().id = 1;
-    reply.recharge->flag[0].flag = false;
+    reply.recharge.edit().flag.emplace_back().id = 1;
+    reply.recharge.edit().flag[0].flag = false;
     server(reply);
     std::string state;
     for (const ActiveRecharge& one : events.rechargeData())

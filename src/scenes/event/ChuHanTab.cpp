@@ -29,7 +29,7 @@ int drawsLeft(const EventData::Treasures& prizes) { return prizes.empty() ? 0 : 
 ChuHanTab::ChuHanTab() : IEventTab("chuhan_ui") {
     name = "ChuHanTab";
     const double taller = dress("event/treasures.jpg");
-    shift(*this, "hoard", 0, taller * 0.35);
+    for (const auto part : {"tab_btn", "hoard"}) shift(*this, part, 0, taller * 0.35);
     shift(*this, "foot", 0, taller * 0.7);
 
     for (int grade = 1; grade <= best; grade++)

@@ -69,7 +69,7 @@ RechargeTab::RechargeTab() : IEventTab("qiyu_chongzhi") {
     text("des0", Locales::Get("活动期间，只要充值购买元宝达到一定数量，就可以领取奖励哦！"));
     text("prize.des1", Locales::Get("此次活动终极奖励："));
     text("des2", Locales::Get("赶快行动吧！"));
-    text("date_txt", "");
+    markup("date_txt", "");
     text("foot.hasCash", Locales::Get("主公，此次活动中您总共已购买元宝：#v1#", {{"v1", 0}}));
     text("foot.needCash", Locales::Get("右边此档次奖励还需要充值元宝：#v1#", {{"v1", 0}}));
     for (size_t i = 0; i < slots; i++)

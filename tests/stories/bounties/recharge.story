@@ -5,7 +5,7 @@ tap btn_lunjian
 until IconItem[3]
 drag iconContainer -600 0
 wait 1
-tap IconItem[5]
+tap IconItem[4]
 until needCash 可领取奖励
 wait 1
 shot claim.png
