@@ -92,7 +92,6 @@ private:
         hide(path(card) + ".back");
         show(face);
         item(face + ".ico_mc", id);
-        show(face + ".ghostIcon", soul);
         text(face + ".num_txt", count > 1 || soul ? "×" + DataUtil::translateNum(count) : "");
         show(face + ".mask_mc", !won);
     }

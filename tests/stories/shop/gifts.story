@@ -9,7 +9,7 @@ shot cards.png
 answer SceLoginGift SseLoginGift itemindex=340010 itemcount=3 giftcount=2 maxcount=2 item=[{itemindex=210004 mincount=2 maxcount=5} {itemindex=210013 mincount=1 maxcount=1} {itemindex=-12 mincount=20 maxcount=20}]
 tap back[4]
 received SceLoginGift
-until ghostIcon 魂
+until ghostIcon
 until LoginGiftWindow.btn_close 关闭
 wait 1
 shot revealed.png
