@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int warLevel = 2;
+constexpr int warLevel = 2, longestNotice = 60;
 
 void tip(std::string_view text) { TextTipManager::gi().addTip(Locales::Get(text)); }
 
@@ -45,6 +45,7 @@ UnionHome::UnionHome() : HallScene("union_home"), notice_(text("main.desTxt")) {
     for (const auto field : {"nameTxt.tf", "main.idTxt", "main.levelTxt", "main.numTxt", "main.expTxt"})
         text(field, "");
     notice_.setText("");
+    notice_.setMaxLength(longestNotice);
     child("main.exp").setScaleX(0);
     addButtons();
 

@@ -53,7 +53,7 @@ UnionJion::UnionJion()
         UnionData::gi().SseLeagueInfoType = UnionData::WINDOW;
         WebManager::gi().getAUnionInfo(chosen().leagueid);
     });
-    choices_->button("btn3", [this] { apply(); });
+    choices_->button("btn3", [this] { WebManager::gi().joinAUnion(chosen().leagueid, chosen().hasapply); });
 
     rt::TextField& field = text("search_txt");
     field.setEditable(true);
@@ -63,6 +63,7 @@ UnionJion::UnionJion()
     });
     field.on(rt::TextField::ENTER, *this, [this] { search(); });
     answer<protocol::SseLeagueList>([this](const auto&) { build(); });
+    answer<protocol::SseLeagueApply>([this](const auto&) { applied(); });
 }
 
 void UnionJion::shown() {
@@ -97,11 +98,10 @@ void UnionJion::choose(rt::Node& row) {
 
 protocol::LeagueInfo& UnionJion::chosen() { return UnionData::gi().joindatas.at(size_t(chosen_)); }
 
-/// The list tells it at once; the next one comes from the server.
-void UnionJion::apply() {
-    protocol::LeagueInfo& league = chosen();
-    WebManager::gi().joinAUnion(league.leagueid, league.hasapply);
-    league.hasapply = !league.hasapply;
+/// Applied, or thought better of it.
+void UnionJion::applied() {
+    if (chosen_ < 0) return;
+    chosen().hasapply = !chosen().hasapply;
     showApplied();
 }
 

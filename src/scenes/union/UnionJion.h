@@ -18,7 +18,7 @@ private:
     void choose(rt::Node& row);
     /// The league whose row is open.
     protocol::LeagueInfo& chosen();
-    void apply();
+    void applied();
     void showApplied();
 
     std::shared_ptr<View> choices_;

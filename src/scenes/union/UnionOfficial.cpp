@@ -2,7 +2,6 @@
 
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "uiComponent/grow.h"
 #include "util/Locales.h"
 
 namespace {
@@ -56,8 +55,7 @@ private:
 
 }  // namespace
 
-UnionOfficial::UnionOfficial() : UnionScene("unionofficial", {"ground"}) {
-    shift(*this, "panel", 0, longer_ / 2);
+UnionOfficial::UnionOfficial() : UnionScene("unionofficial", {}, 0) {
     tab("official", Locales::Get("官衔"), [this] { openOffices(); });
     tab("help", Locales::Get("帮助"), [this] { open(true); });
     homeButton("ret");

@@ -6,9 +6,10 @@
 /// A screen of the leagues, which grows with the display.
 class UnionScene : public Scene {
 protected:
-    /// Draws these parts out as far as the display is longer than the drawing.
+    /// Draws these parts out as far as the display is longer than the drawing, but by no more than `most`.
     explicit UnionScene(std::string_view symbol,
-                        std::initializer_list<std::string_view> growing = {"ground", "_mask"});
+                        std::initializer_list<std::string_view> growing = {"ground", "_mask"},
+                        double most = 1e9);
 
     void shown() override;
 
@@ -23,11 +24,11 @@ protected:
         });
     }
 
-    /// How much longer the display is, in the drawing's own measure.
+    /// By how much it has grown, in the drawing's own measure.
     const double longer_;
 };
 
-/// Shows one of two pages that share a place, and its tab as the chosen one.
+/// Two tabs, one of which is chosen.
 struct UnionTabs {
     std::string_view first, second;
     void choose(View& view, bool second) const;
