@@ -6,6 +6,7 @@
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
+#include "net/formation.h"
 #include "runtime/Tween.h"
 #include "scenes/Shouye.h"
 #include "scenes/formation/ZhenXing.h"
@@ -28,6 +29,14 @@ constexpr double patience = 12;
 rt::Point screen() { return GameData::gamesize; }
 
 rt::Rect square(rt::Point corner, double size) { return {corner.x, corner.y, size, size}; }
+
+/// When one of these steps comes next, the script goes on at an earlier one.
+void goBackFrom(std::initializer_list<std::pair<int, int>> ways) {
+    TutorialManager& tutorial = TutorialManager::gi();
+    if (!tutorial.tutorialMode) return;
+    for (const auto& [next, back] : ways)
+        if (tutorial.getStep() == next) return tutorial.repeat(back);
+}
 
 }  // namespace
 
@@ -76,7 +85,11 @@ const TutorialGuide::Step TutorialGuide::steps[] = {
 
 TutorialGuide::TutorialGuide() {
     light_ = std::make_shared<Spotlight>();
-    on(WebManager::gi(), WebManager::REQUEST_FAILED, *this, [this] { tryAgain(); });
+    WebManager& web = WebManager::gi();
+    on(web, WebManager::REQUEST_FAILED, *this, [this] { tryAgain(); });
+    // Nothing is chosen any more on these screens: from home again.
+    web.onFailed<protocol::SseArrangeRole>(*this, [] { goBackFrom({{23, 18}, {105, 100}}); });
+    web.onFailed<protocol::SseArrangeSlot>(*this, [] { goBackFrom({{32, 27}}); });
 }
 
 bool TutorialGuide::run(int number) {
@@ -179,6 +192,11 @@ void TutorialGuide::follow(const Step& step, rt::Node& target) {
     target.onTouch(step.by == By::release ? rt::Touch::RELEASE : rt::Touch::PRESS, ear_, [this, fight] {
         ear_.endAll();
         fight ? TutorialManager::gi().clear() : TutorialManager::gi().doStep();
+    });
+    // A list that is built anew has another one in its place.
+    target.on(rt::Node::LEFT, ear_, [this, number = step.number] {
+        ear_.endAll();
+        rt::after(*this, 0, [number] { TutorialManager::gi().repeat(number); });
     });
 }
 

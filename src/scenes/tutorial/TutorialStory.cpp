@@ -128,6 +128,7 @@ void TutorialStory::typeAt(rt::Point place, int number, Words words, double paus
     }
     text_->setText(words_.substr(0, typed_));
     text_->setPosition(place);
+    rt::stopTweens(*text_);
     text_->setAlpha(1);
     rt::Clock::gi().cancel(typing_);
     typeOn(pause);

@@ -9,6 +9,9 @@ tap btn_jianghu
 until tf_wenben 涿县已集结兵马，点击【战】，首战必胜！
 wait 0.6
 shot step13.png
+refuse SceTaskDo 4003
+tap TaskItem[0].battle_btn
+wait 1
 tap TaskItem[0].battle_btn
 until tf_wenben 旗开得胜！主公果然用兵如神，请先收兵吧。
 wait 0.5
