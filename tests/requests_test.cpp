@@ -108,7 +108,9 @@ TEST_F(Requests, BringTheClientInLineAfterARefusal) {
         {Message(SseBloodInfo{.result = 8003}), ""},
     };
     int failures = 0;
-    web.onFailed<SseBloodBattle>(web, [&] { failures++; });
+    struct : rt::Owner {
+    } listener;
+    web.onFailed<SseBloodBattle>(listener, [&] { failures++; });
     for (const auto& item : cases) {
         reply(item.refusal);
         EXPECT_EQ(sent(), item.sent);
