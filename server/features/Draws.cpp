@@ -2,6 +2,7 @@
 // fate bonds and the treasure bowl.
 
 #include "net/activities.h"
+#include "net/horses.h"
 #include "server/Fights.h"
 #include "server/Others.h"
 #include "server/features/Features.h"
@@ -9,6 +10,15 @@
 
 namespace practice {
 namespace {
+
+/// A horse shows itself: the client leaves it out of what was won.
+void award(Game& game, int id, int count = 1) {
+    if (kindOf(id) != 53) return game.give(id, count);
+    SseGetNewHorse news;
+    news.cards = game.addCard(id);
+    game.known.cards = game.player.cards;
+    game.pushLater(news);
+}
 
 // ---- World trend ----
 
@@ -224,7 +234,7 @@ SseActiveGiftLottery drawGift(Game& game, Guests& guests, int id) {
     reply.giftstage = stage;
     reply.itemid = stage.pathid[place];
     reply.intemcount = 1;
-    game.give(reply.itemid, reply.intemcount);
+    award(game, reply.itemid, reply.intemcount);
     return reply;
 }
 
@@ -275,7 +285,7 @@ SseActiveTreasureLottery drawTreasure(Game& game, Draws& left, int grade) {
     constexpr std::array chests = {210012, 210010, 210018};
     lottery.dropId = prize.ShowPathID > 800000 ? chests[size_t(grade - 1)] : prize.ShowPathID.get();
     lottery.dropCnt = 1;
-    game.give(lottery.dropId);
+    award(game, lottery.dropId);
     return reply;
 }
 
@@ -322,7 +332,7 @@ SseActiveRechargeGift claimTier(Game& game, std::vector<int>& claimed, int id) {
     const ActiveRecharge& tier = all.item[size_t(id - 1)];
     if (all.recharge->cash < tier.cash) return refused<Reply>(17002);
     claimed.push_back(id);
-    for (const ActiveRechargeItem& item : tier.item) game.give(item.index, item.count);
+    for (const ActiveRechargeItem& item : tier.item) award(game, item.index, item.count);
     Reply reply;
     reply.id = id;
     return reply;

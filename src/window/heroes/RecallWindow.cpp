@@ -5,7 +5,6 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/SoundManager.h"
 #include "manager/TutorialManager.h"
-#include "manager/UIManager.h"
 #include "manager/VideoManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
@@ -150,7 +149,6 @@ void RecallWindow::hidden() {
     heroes.extraSoulList.reset();
     if (!again_) heroes.callHeroFn = nullptr;
     VideoManager::getInstance().clear();
-    UIManager::gi().selectMc->detach();
 }
 
 void RecallWindow::burst() {
@@ -217,8 +215,10 @@ void RecallWindow::startBonus() {
 }
 
 void RecallWindow::turnWheel() {
+    wheelMark_ = std::make_shared<rt::Clip>("xuanzhongkuang");
+    wheelMark_->setTouchable(false);
     const auto mark = [this](int slot, double when) {
-        after(when, [this, slot] { child(wheelSlot(slot)).add(UIManager::gi().selectMc); });
+        after(when, [this, slot] { child(wheelSlot(slot)).add(wheelMark_); });
     };
     for (const Lap& lap : laps)
         for (int slot = lap.first; slot <= lap.last; slot++)
@@ -231,7 +231,7 @@ void RecallWindow::turnWheel() {
 void RecallWindow::showPrize() {
     const protocol::ItemRewardBase& won = (*HeroData::gi().extraSoulList)[size_t(prize())];
     const int hero = HeroData::getHidByGhostId(won.itemid), count = won.itemcnt;
-    UIManager::gi().selectMc->detach();
+    wheelMark_->detach();
     hide("soulPanel");
     show("extraSoul");
     item("extraSoul.hero", won.itemid);

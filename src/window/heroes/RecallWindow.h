@@ -32,5 +32,5 @@ private:
     /// Another call follows: what repeats it must last.
     bool again_ = false;
     std::shared_ptr<rt::Node> film_;
-    std::shared_ptr<rt::Clip> light_;
+    std::shared_ptr<rt::Clip> light_, wheelMark_;
 };
