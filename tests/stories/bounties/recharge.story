@@ -19,3 +19,12 @@ tap foot.btn
 received SceActiveRechargeGift id=1
 wait 1
 shot next.png
+
+# Ingots that are bought now count at once.
+expect foot.btn 充值
+tap foot.btn
+until RechargeWindow
+buy cash30
+wait 2
+tap RechargeWindow.btn_close
+until needCash 可领取奖励
