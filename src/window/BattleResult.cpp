@@ -68,7 +68,7 @@ void BattleResult::showWin(const Fight::Result& result) {
     title.setX(640);
     tween(title, 0.5).x(home).ease(rt::ease::quintOut).done([this, &title] {
         MovieManager::getSkillBitmapMovieByPng(
-            "assets/effect/", "winStar", [this, &title](const auto& burst) {
+            "assets/effect/", "winStar", [this, self = shared_from_this(), &title](const auto& burst) {
                 burst->playOnce = true;
                 burst->setScale(2.4);
                 const rt::Node& seal = child(verdict);

@@ -14,6 +14,8 @@ std::string colored(std::string_view color, const std::string& words) {
     return "<font color='" + std::string(color) + "'>" + words + "</font>";
 }
 
+std::string cell(const TableRow& row, std::string_view column) { return std::string(row.text(column)); }
+
 class OfficialItem : public View {
 public:
     OfficialItem() : View("officialitem") { name = "OfficialItem"; }
@@ -23,9 +25,9 @@ public:
         text("msg1", Locales::Get("升级声望："));
         text("msg2", Locales::Get("每日俸禄："));
         text("txt1", Locales::Get(level == own ? "当前官衔" : "查看官衔"));
-        text("txt2", Locales::Get(row.text("Name")));
-        markup("txt3", prestige(std::string(row.text("Prestige")), level - own));
-        text("txt4", Locales::Get("银两") + std::string(row.text("AwardItemNum1")));
+        text("txt2", Locales::Get(cell(row, "Name")));
+        markup("txt3", prestige(cell(row, "Prestige"), level - own));
+        text("txt4", Locales::Get("银两") + cell(row, "AwardItemNum1"));
         markup("txt5", gains(row));
     }
 
@@ -38,7 +40,7 @@ private:
     static std::string gains(const TableRow& row) {
         std::string list = colored("#000000", Locales::Get("官衔附加属性(上阵武将)"));
         const auto add = [&](const std::string& words, std::string_view column) {
-            list += "\n" + words + std::string(row.text(column));
+            list += "\n" + words + cell(row, column);
         };
         add("攻+", "attack1");
         add("防+", "defence1");
