@@ -10,11 +10,12 @@ namespace practice {
 namespace {
 
 constexpr int escorts = 3, raids = 5, topGrade = 5, mostBlessings = 10, blessingPercent = 5;
-constexpr int refreshPrice = 10, cooldownPrice = 10, buffPrice = 100, buffSeconds = 1800, raidWait = 300;
+constexpr int refreshPrice = 10, cooldownPrice = 10, buffPrice = 100, buffSeconds = 1800, buffPercent = 20,
+              raidWait = 300;
 constexpr std::array names = {"独轮车", "双辕车", "四轮车", "木牛流马", "金辎车"};
 
 struct Escort {
-    int left = escorts, raidsLeft = raids, grade = 1, end = 0, blessings = 0, coolUntil = 0;
+    int left = escorts, raidsLeft = raids, grade = 0, end = 0, blessings = 0, coolUntil = 0;
     int buffEnd = 0;
     std::string buffName;
 };
@@ -34,16 +35,30 @@ std::vector<GrainItem> grades() {
     return list;
 }
 
+GrainItem gradeOf(int grade) { return grades()[size_t(std::max(1, grade) - 1)]; }
+
+/// What has arrived is paid, and the next cart is a plain one again.
+void settle(Game& game, Escort& escort) {
+    if (escort.end == 0 || escort.end > game.now()) return;
+    const GrainItem car = gradeOf(escort.grade);
+    const bool harvest = escort.buffEnd > escort.end;
+    game.player.gold += car.gold * (harvest ? 100 + buffPercent : 100) / 100;
+    game.give(-16, car.prestige);
+    escort.end = escort.grade = escort.blessings = 0;
+}
+
 int blessingPrice(const Escort& escort) { return 5 + escort.blessings * 5; }
 
 SseGrainData stateOf(const Game& game, const Escort& escort) {
     SseGrainData data;
     data.item = grades();
+    // They come and go all day, each at its own hour.
     for (size_t i = 0; i < 14; i++) {
         const Other& owner = others()[i * 2];
         ProvisionData& car = data.prvision.emplace_back();
         car.type = 1 + int(i) % topGrade;
-        car.time = game.now() + 300 + int(i) * 90;
+        const int whole = gradeOf(car.type).time;
+        car.time = game.now() + whole - (game.now() + int(i) * 937) % whole;
         car.level = owner.level;
         car.uid = owner.uid;
     }
@@ -62,7 +77,7 @@ SseGrainData stateOf(const Game& game, const Escort& escort) {
     data.buffgift = 5000;
     data.buffcash = buffPrice;
     data.blessbaseper = blessingPercent;
-    data.buffper = 20;
+    data.buffper = buffPercent;
     data.cooldowncash = cooldownPrice;
     data.buffname = escort.buffName;
     return data;
@@ -71,11 +86,9 @@ SseGrainData stateOf(const Game& game, const Escort& escort) {
 SseGrainBegin begin(Game& game, Escort& escort) {
     if (escort.end > game.now()) return refused<SseGrainBegin>(18020);
     if (escort.left <= 0) return refused<SseGrainBegin>(18021);
-    const GrainItem car = grades()[size_t(escort.grade - 1)];
     escort.left--;
-    escort.end = game.now() + car.time;
-    game.player.gold += car.gold;
-    game.give(-16, car.prestige);
+    escort.grade = std::max(1, escort.grade);
+    escort.end = game.now() + gradeOf(escort.grade).time;
     SseGrainBegin reply;
     reply.transcount = escort.left;
     reply.type = escort.grade;
@@ -99,14 +112,14 @@ SseGrainSelectBase refresh(Game& game, Escort& escort) {
     if (game.pay(&Player::cash, refreshPrice)) return refused<SseGrainSelectBase>(18001);
     SseGrainSelectBase reply;
     reply.oldtype = escort.grade;
-    if (game.random(2)) escort.grade++;
+    escort.grade = std::max(1, escort.grade) + game.random(2);
     reply.type = escort.grade;
     return reply;
 }
 
 SseGrainVipBuy summon(Game& game, Escort& escort, int grade) {
     if (grade < 1 || grade > topGrade) return refused<SseGrainVipBuy>(18050);
-    const GrainItem car = grades()[size_t(grade - 1)];
+    const GrainItem car = gradeOf(grade);
     if (escort.grade == grade) return refused<SseGrainVipBuy>(18051);
     if (game.player.vip < car.vip) return refused<SseGrainVipBuy>(18052);
     if (game.pay(&Player::cash, car.price)) return refused<SseGrainVipBuy>(18053);
@@ -164,8 +177,14 @@ SseGrainBuff harvest(Game& game, Escort& escort) {
 
 void answerGrain(Game& game) {
     const auto escort = std::make_shared<Escort>();
-    game.on<SceGrainData>([&game, escort](const SceGrainData&) { return stateOf(game, *escort); });
-    game.on<SceGrainBegin>([&game, escort](const SceGrainBegin&) { return begin(game, *escort); });
+    game.on<SceGrainData>([&game, escort](const SceGrainData&) {
+        settle(game, *escort);
+        return stateOf(game, *escort);
+    });
+    game.on<SceGrainBegin>([&game, escort](const SceGrainBegin&) {
+        settle(game, *escort);
+        return begin(game, *escort);
+    });
     game.on<SceGrainBless>([&game, escort](const SceGrainBless&) { return bless(game, *escort); });
     game.on<SceGrainSelectBase>(
         [&game, escort](const SceGrainSelectBase&) { return refresh(game, *escort); });

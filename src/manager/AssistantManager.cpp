@@ -4,6 +4,7 @@
 #include "module/BloodData.h"
 #include "module/BuffData.h"
 #include "module/EventData.h"
+#include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/RankData.h"
@@ -42,6 +43,8 @@ constexpr Rule rules[] = {
      },
      "主公，当前可免费结缘", Launch::SHOW_TAOYUAN},
     {freeCall, "主公可去集市免费招募了！", Launch::SHOW_SHOPHERO},
+    {[](const UserData&) { return GrainData::gi().transCount != 0 && GrainData::gi().transEndTime == 0; },
+     "主公可去押运粮车了！", Launch::SHOW_GRAINTAB},
     {[](const UserData& user) { return user.hasDailyGift; }, "主公可去茅庐拜帖啦！", Launch::SHOW_BAI_TIE},
     {[](const UserData&) { return EventData::gi().hasGetableLevelGift(); }, "主公可去领取升级大奖啦！",
      Launch::SHOW_LEVELUPGIFT},

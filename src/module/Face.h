@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/GrainData.h"
 #include "net/battle.h"
 #include "net/core.h"
 #include "net/gate_challenge.h"
@@ -78,6 +79,8 @@ struct Face {
     Wish<const BossRanking&> bossRanking;
     /// A tax of the city war that brought nothing.
     Wish<> taxFailed;
+    /// A car on the grain road, to be looked at and maybe raided.
+    Wish<const GrainData::ViewedCar&> grainCar;
     /// The fights of a sweep of this task, and the heroes who fought.
     Wish<const std::vector<protocol::BattleResultBat>&, int, const std::vector<protocol::RoleData>&> sweep;
 

@@ -13,6 +13,7 @@
 #include "scenes/event/connectBounties.h"
 #include "scenes/event/connectEvents.h"
 #include "scenes/event/connectLimitedEvents.h"
+#include "scenes/event/grain/connectGrain.h"
 #include "scenes/formation/connectFormation.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/connectHeroes.h"
@@ -50,6 +51,7 @@ void connectFeatures() {
     connectCards();
     connectEvents();
     connectFormation();
+    connectGrain();
     connectHeroes();
     connectHorses();
     connectLadder();

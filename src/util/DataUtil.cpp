@@ -11,6 +11,7 @@
 #include "module/EventData.h"
 #include "module/Face.h"
 #include "module/GeneralStarData.h"
+#include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
@@ -213,6 +214,7 @@ void DataUtil::resetAll() {
     EventData::gi().reset();
     SkillData::gi().reset();
     HorseData::gi().reset();
+    GrainData::gi().reset();
     ActiveTaskData::gi().reset();
     ScenesManager::gi().reset();
     PayData::gi().reset();

@@ -401,6 +401,25 @@ void addScenes(std::vector<Picture>& pictures) {
     gates.sunY = 0.2;
     pictures.push_back(scenery("event/gates.jpg", 640, 1136, gates));
     addGrounds(pictures);
+    // The carts set out at dawn.
+    pictures.push_back(
+        {"event/grain.jpg", 640, 1136, [](Canvas& c, Dice& dice) {
+             Landscape road = DUSK;
+             road.river = road.boat = road.branch = false;
+             road.horizon = 0.46;
+             road.sunX = 0.5;
+             road.sunY = 0.24;
+             road.sunSize = 0.13;
+             drawLandscape(c, road, dice);
+             struct Cart {
+                 int grade;
+                 double x, y, scale;
+             };
+             for (const Cart cart :
+                  {Cart{1, 150, 520, 0.7}, {2, 290, 545, 0.9}, {3, 500, 560, 1.1}, {5, 250, 650, 1.9}})
+                 drawCart(c, cart.grade, cart.x, cart.y, cart.scale);
+             c.grain(dice, 0.018);
+         }});
 
     Landscape backdrop = night();
     backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Puts the grain escort among the activities.
+void connectGrain();

@@ -1,0 +1,64 @@
+#include "window/grain/CarInfoWindow.h"
+
+#include "app/GameData.h"
+#include "manager/TextTipManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/BattleData.h"
+#include "module/TimerData.h"
+#include "util/Locales.h"
+
+CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("ground").height()) {
+    name = "CarInfoWindow";
+    constexpr std::pair<std::string_view, std::string_view> labels[] = {
+        {"const_snatch", "可拦截次数："}, {"const_get", "拦截获得："}, {"fame.const_prestige", "声望"}};
+    for (const auto& [field, words] : labels) text(field, Locales::Get(words));
+    text("union", Locales::Get("所属联盟") + "：");
+    closeButton();
+    button("btn_snatch", Locales::Get("拦截"), [this] { raid(); });
+    on(BattleData::gi(), BattleData::BATTLEEND, [this] {
+        if (std::exchange(raiding_, false)) tellLoot();
+    });
+    WebManager::gi().onFailed<protocol::SseGrainSnatch>(*this, [this] { raiding_ = false; });
+}
+
+void CarInfoWindow::open(const GrainData::ViewedCar& car) {
+    const auto& window = WindowManager::single<CarInfoWindow>();
+    window->setData(car);
+    WindowManager::gi().addWindow(window);
+}
+
+void CarInfoWindow::setData(const GrainData::ViewedCar& car) {
+    constexpr double gap = 20;
+    car_ = car;
+    rt::TextField& owner = text("tf_name", car.name);
+    text("tf_lv", "LV." + std::to_string(car.level)).setX(owner.x() + owner.textWidth() + gap);
+    text("unionname", car.league);
+    text("tf_snatchNum", car.snatched);
+    text("tf_gold", car.gold);
+    text("tf_prestige", car.prestige);
+    picture("pic", "event/grain/car" + std::to_string(car.type) + ".png");
+    const GrainData& grain = GrainData::gi();
+    offerRaid(car.uid != GameData::uid && grain.snatchCount > 0 &&
+              grain.snatchEndCD <= TimerData::gi().serverTime());
+}
+
+/// Without it the window is as much lower.
+void CarInfoWindow::offerRaid(bool on) {
+    constexpr double room = 106;
+    show("btn_snatch", on);
+    child("ground").setHeight(on ? height_ : height_ - room);
+}
+
+void CarInfoWindow::raid() {
+    if (car_.snatched <= 0) return TextTipManager::gi().addTip(Locales::Get("此粮车已所剩无几，无法拦截"));
+    raiding_ = true;
+    WebManager::gi().snatchGrain(car_.uid);
+}
+
+void CarInfoWindow::tellLoot() {
+    if (!std::exchange(GrainData::gi().snatchWon, false)) return;
+    WindowManager::gi().simpleAlert(
+        "", car_.prestige ? Locales::Get("snatchAll", {{"v1", car_.gold}, {"v2", car_.prestige}})
+                          : Locales::Get("snatchGold", {{"v1", car_.gold}}));
+}

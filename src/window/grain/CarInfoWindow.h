@@ -1,0 +1,21 @@
+#pragma once
+
+#include "module/GrainData.h"
+#include "uiComponent/View.h"
+
+/// Shows a cart on the road and lets the player raid it; after a won fight it tells what that brought.
+class CarInfoWindow : public Window {
+public:
+    CarInfoWindow();
+    static void open(const GrainData::ViewedCar& car);
+
+private:
+    void setData(const GrainData::ViewedCar& car);
+    void offerRaid(bool on);
+    void raid();
+    void tellLoot();
+
+    GrainData::ViewedCar car_;
+    const double height_;
+    bool raiding_ = false;
+};

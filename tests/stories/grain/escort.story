@@ -1,0 +1,43 @@
+# A better cart is called, blessed and sent out; it climbs the road and arrives.
+start 640x960
+enter
+feature 30
+until GrainTab
+until tf_trans 今日押粮剩余：3次
+wait 1
+shot page.png
+tap btn_enter
+until GrainRoad
+wait 2
+shot road.png
+tap btn_start
+until GrainSelectCar
+wait 1
+shot choice.png
+tap btn_call
+until AlertWindow
+tap AlertWindow.btn_chongzhi
+received SceGrainVipBuy type=5
+wait 1
+expect no btn_call
+tap btn_bless
+until AlertWindow
+tap AlertWindow.btn_chongzhi
+until tf_buff 5%
+wait 1
+tap GrainSelectCar.btn_start
+received SceGrainBegin
+until tf_transTime
+expect tf_transCount 今日押粮剩余：2次
+wait 600
+shot halfway.png
+tap btn_buff
+until AlertWindow
+tap AlertWindow.btn_chongzhi
+wait 1
+shot harvest.png
+wait 2000
+until btn_start 开始押运
+tap btn_refresh
+wait 1
+agree

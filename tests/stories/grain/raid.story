@@ -1,0 +1,21 @@
+# Another player's cart is raided; after the fight the road lies open and the loot is told.
+start 640x1136
+enter
+feature 30
+until tf_trans 今日押粮剩余：3次
+wait 0.5
+tap btn_enter
+until GrainRoad
+wait 1
+tap GrainCar[0]
+until CarInfoWindow
+wait 1
+shot cart.png
+tap btn_snatch
+until BattleScene
+until BattleResult
+wait 2
+tap BattleResult.btn_close
+until GrainRoad
+wait 1
+shot loot.png
