@@ -107,7 +107,8 @@ void WindowManager::unLockStage() { rt::Stage::gi().setTouchable(true); }
 // ---- Windows of the shell ----
 
 void WindowManager::simpleAlert(std::string_view title, std::string_view markup) {
-    addWindow(std::make_shared<SimpleAlertWindow>(title, markup), true);
+    const std::string heading(title.empty() ? Locales::Get("提示") : title);
+    addWindow(std::make_shared<SimpleAlertWindow>(heading, markup), true);
 }
 
 void WindowManager::openAlertWindow(Alert alert) {

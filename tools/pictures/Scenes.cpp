@@ -411,13 +411,19 @@ void addScenes(std::vector<Picture>& pictures) {
              road.sunY = 0.24;
              road.sunSize = 0.13;
              drawLandscape(c, road, dice);
+             c.polygon({{0, 560}, {640, 470}, {640, 1136}, {0, 1136}});
+             c.fillDown({{0xc89a60}, {0x8a5c34}, {0x3a2010}}, 470, 900);
+             for (int rut = 0; rut < 2; rut++) {
+                 c.moveTo(0, 586 + rut * 26);
+                 c.lineTo(640, 496 + rut * 30);
+                 c.stroke({0x5a3818, 0.4}, 5);
+             }
              struct Cart {
                  int grade;
-                 double x, y, scale;
+                 double x, scale;
              };
-             for (const Cart cart :
-                  {Cart{1, 150, 520, 0.7}, {2, 290, 545, 0.9}, {3, 500, 560, 1.1}, {5, 250, 650, 1.9}})
-                 drawCart(c, cart.grade, cart.x, cart.y, cart.scale);
+             for (const Cart cart : {Cart{1, 570, 0.7}, {3, 430, 0.95}, {5, 210, 1.5}})
+                 drawCart(c, cart.grade, cart.x, 575 - cart.x * 0.14 - 26 * cart.scale, cart.scale);
              c.grain(dice, 0.018);
          }});
 

@@ -13,6 +13,9 @@ wait 1
 shot cart.png
 tap btn_snatch
 until BattleScene
+until skipBtn
+wait 11
+tap skipBtn
 until BattleResult
 wait 2
 tap BattleResult.btn_close

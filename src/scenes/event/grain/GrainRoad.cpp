@@ -57,9 +57,12 @@ GrainRoad::GrainRoad() : Window("grain_mainUI"), cars_(std::make_shared<rt::Node
 void GrainRoad::layOut() {
     const rt::Point screen = GameData::gamesize;
     const double scale = std::min(1.0, GameData::scaleX);
+    // The mountains at its sides reach beyond the drawing.
+    constexpr rt::Size drawn{640, 1280};
+    const double cover = std::max(screen.x / drawn.width, screen.y / drawn.height);
     rt::Node& ground = child("bg");
-    ground.setScale(std::max(screen.x / ground.width(), screen.y / ground.height()));
-    ground.setPosition({(screen.x - ground.width()) / 2, (screen.y - ground.height()) / 2});
+    ground.setScale(cover);
+    ground.setPosition({(screen.x - drawn.width * cover) / 2, (screen.y - drawn.height * cover) / 2});
 
     constexpr double margin = 8, footMargin = 10, cartHeight = 90;
     rt::Node &buff = child("btn_buff"), &counts = child("numMc"), &speed = child("speedMc"),

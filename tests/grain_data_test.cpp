@@ -1,0 +1,82 @@
+#include "Models.h"
+#include "app/GameData.h"
+#include "manager/AssistantManager.h"
+#include "module/FriendsData.h"
+#include "module/GrainData.h"
+#include "module/TimerData.h"
+#include "module/UserData.h"
+
+using namespace protocol;
+
+namespace {
+
+constexpr int now = 1'700'000'000;
+
+class GrainDataTest : public Models {
+protected:
+    GrainDataTest() {
+        TimerData::gi().setServerTime(now);
+        UserData::gi().level = 20;
+        GameData::uid = "me";
+        GrainItem grade;
+        grade.stage = 2, grade.time = 1000;
+        state.item = {grade};
+    }
+
+    void drive(std::string_view uid, int end, int level) {
+        ProvisionData& car = state.prvision.emplace_back();
+        car.uid = uid, car.time = end, car.level = level, car.type = 2;
+    }
+
+    SseGrainData state;
+    GrainData& grain = GrainData::gi();
+};
+
+}  // namespace
+
+TEST_F(GrainDataTest, EnemiesLeadTheRoadAndThenThoseOfOnesOwnStrength) {
+    FriendData enemy;
+    enemy.uid = "enemy";
+    FriendsData::gi().enemyList = {enemy};
+    drive("far", now + 500, 90);
+    drive("above", now + 500, 23);
+    drive("gone", now - 11, 20);
+    drive("there", now - 10, 19);
+    drive("enemy", now + 500, 99);
+    server(state);
+    std::string order;
+    for (const GrainData::Car& car : grain.getCars()) order += car.uid + " ";
+    EXPECT_EQ(order, "enemy there above far ");
+    EXPECT_EQ(grain.getCars()[0].process(now), 0.5);
+    EXPECT_EQ(std::pair(grain.getCarLevelByUid("far"), grain.getCarLevelByUid("nobody")), std::pair(90, 1));
+}
+
+TEST_F(GrainDataTest, WhatEndsNowHasEnded) {
+    const auto standing = [this](int end) {
+        state.playerdata.edit().time = end;
+        state.playerdata.edit().cooldown = end;
+        state.playerdata.edit().transcount = 2;
+        server(state);
+        bool reminded = false;
+        for (const auto& reminder : AssistantManager::getNeedTip())
+            reminded |= reminder.title == "主公可去押运粮车了！";
+        return std::tuple(grain.transEndTime, grain.snatchEndCD, grain.myCarData().has_value(), reminded);
+    };
+    EXPECT_EQ(standing(now), std::tuple(0, 0, false, true));
+    EXPECT_EQ(standing(now + 1), std::tuple(now + 1, now + 1, true, false));
+}
+
+TEST_F(GrainDataTest, TheHarvestKeepsItsLengthWhoeverOpensIt) {
+    state.buffertotal = 1800;
+    server(state);
+    EXPECT_EQ(grain.bufferLeft(), 0);
+    SseGrainUpdateBuff news;
+    news.buffertime = now + 60, news.username = "刘备";
+    server(news);
+    EXPECT_EQ(std::tuple(grain.bufferLeft(), grain.bufferTotal(), grain.buffUser()),
+              std::tuple(60, 1800, std::string("刘备")));
+    SseGrainBuff bought;
+    bought.result = 0;
+    server(bought);
+    EXPECT_EQ(grain.bufferLeft(), 1800);
+}
