@@ -172,6 +172,11 @@ SseFragCompose compose(Game& game, int recipe) {
 
 void answerActivities(Game& game) {
     const auto day = std::make_shared<Daily>();
+    game.onNewDay([day] {
+        if (!day->visited) day->visits = 0;
+        day->visited = false;
+        day->meals = 0;
+    });
     game.on<SceLuckCounterList>([](const SceLuckCounterList&) { return activities(); });
     game.on<SceLevelRewardList>([day](const SceLevelRewardList&) { return levelGifts(day->claimed); });
     game.on<SceLevelReward>([&game, day](const SceLevelReward& ask) {

@@ -62,10 +62,14 @@ void DailyGiftTab::showNextGift() {
     const UserData& user = UserData::gi();
     text("main.nextGift.tf_info",
          Locales::Get("canbai_nextGift", {{"v1", std::max(0, user.needDay - user.dayCount)}}));
-    show("main.nextGift.rewardItem", gift->itemid != 0);
-    text("main.nextGift.tf_reward", gift->info);
-    if (!gift->itemid) return;
-    item("main.nextGift.rewardItem", gift->itemid, true);
-    const ObjectPtr object = DataUtil::getItemDataById(gift->itemid);
-    text("main.nextGift.tf_reward", object->name()).setColor(qualityColor(object->quality));
+    constexpr std::string_view slot = "main.nextGift.rewardItem", name = "main.nextGift.tf_reward";
+    if (gift->itemid) {
+        const ObjectPtr object = DataUtil::getItemDataById(gift->itemid);
+        text(name, object->name()).setColor(qualityColor(object->quality));
+        return item(slot, gift->itemid, true);
+    }
+    text(name, gift->info).setColor(rt::Color::rgb(0xfff2cf));
+    frame(slot, 1);
+    picture(std::string(slot) + ".pic", "event/WeekRewardTab.jpg");
+    child(slot).offTouch(rt::Touch::TAP, child(slot));
 }

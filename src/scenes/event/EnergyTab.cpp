@@ -31,7 +31,8 @@ EnergyTab::EnergyTab() : IEventTab("qiyu_huodong_meishi") {
 
     int field = 0;
     for (const EventData::Window& window : EventData::gi().getFoodTime()) {
-        text("foot.tf_time_" + std::to_string(++field), Locales::Get("timeBegin", {{"v1", window.start / 3600}}));
+        text("foot.tf_time_" + std::to_string(++field),
+             Locales::Get("timeBegin", {{"v1", window.start / 3600}}));
         text("foot.tf_time_" + std::to_string(++field), Locales::Get("timeEnd", {{"v1", window.end / 3600}}));
         if (field == 4) break;
     }

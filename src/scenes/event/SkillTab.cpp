@@ -1,5 +1,6 @@
 #include "scenes/event/SkillTab.h"
 
+#include "manager/SoundManager.h"
 #include "manager/WebManager.h"
 #include "module/Face.h"
 #include "module/SkillData.h"
@@ -50,7 +51,10 @@ void SkillTab::setData(const Params& params) {
         child(slot(used[i]) + "._mask").make<rt::Clip>("canpian" + std::to_string(i + 1)).name = "chip";
         tap(slot(used[i]), [this, i] { tapChip(i); });
     }
-    tap("main.bookContainer", [this] { openItemInfo(SkillData::getSkillDataByCid(id_)); });
+    tap("main.bookContainer", [this] {
+        SoundManager::getInstance().play("clickbook");
+        openItemInfo(SkillData::getSkillDataByCid(id_));
+    });
     update();
     on(SkillData::gi(), SkillData::SKILLCHIP_UPDATE, [this] { update(); });
     on(SkillData::gi(), ItemEvent::SKILL_UPGRADE, [this] { showSkill(); });

@@ -24,6 +24,17 @@ std::string titleOf(const EventData::WeekReward& day) {
                         {{"v1", DataUtil::translateDay(day.weekday)}, {"v2", Locales::Get(day.title)}});
 }
 
+/// Makes room for a day with many bonuses.
+void shrink(rt::TextField& lines) {
+    rt::TextFormat format = lines.format();
+    format.size = 25, format.leading = 6;
+    lines.setFormat(format);
+    while (lines.textHeight() > lines.box().height && format.size > 12) {
+        format.size--, format.leading = 0;
+        lines.setFormat(format);
+    }
+}
+
 void showWeek() {
     std::vector<NoticeItem::Entry> entries;
     for (const int weekday : week) {
@@ -70,5 +81,5 @@ void WeekRewardTab::showDay(const std::string& part, std::string_view heading, i
     const std::string field = "main." + part + "Mc.tf_" + part;
     text(field, Locales::Get(heading, {{"v1", DataUtil::translateDay(weekday)}}));
     text(field + "_title", Locales::Get(day.title));
-    markup(field + "_info", day.des);
+    shrink(markup(field + "_info", day.des));
 }
