@@ -41,13 +41,14 @@ public:
     int star = 0;
     /// What the league has gained, in percent: life, attack, defence, intelligence.
     std::vector<int> buffList;
-    /// The last act: 0 bandits, 1 attack, 2 tax; -1 none. And what the last tax brought, until it is shown.
+    /// The last act, -1 for none; and what the last tax brought.
+    enum WarAct { BANDITS, ATTACK, TAX };
     int type = -1;
     struct Tax {
         int silvercount = 0, scorecount = 0;
     } taxObj;
-    /// The fights that follow are no tax any more.
-    void taxShown() { type = -1, taxObj = {}; }
+    /// That tax was fought for, and the player has not been told yet what it brought.
+    bool taxFight = false;
 
     static std::vector<const TableRow*> getCityArray();
     /// One without cells for an unknown city.

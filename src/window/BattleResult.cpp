@@ -5,13 +5,16 @@
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
+#include "manager/WindowManager.h"
 #include "module/BattleData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/UnionData.h"
 #include "scenes/BattleScene.h"
+#include "scenes/roads.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "window/RewardInfoWindow.h"
 
 namespace {
 
@@ -19,12 +22,24 @@ constexpr std::string_view verdict = "titleMc.resultContainer.resultMc",
                            equipment = "btnGroup.btn_qianghuazhuangbei.btn_active";
 constexpr rt::Size drawn{640, 910};
 constexpr size_t fewHeroes = 8;
-constexpr int tutorialEnd = 100, taxing = 2;
+constexpr int tutorialEnd = 100;
 
 std::string starClip(int number) { return "titleMc.winInfo.star" + std::to_string(number); }
 std::string plus(int amount) { return "+" + std::to_string(amount); }
 
 double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, maxExp), 0.001, 1.0); }
+
+/// After a fight for a tax. A single reward, shown first, leads on to what was taken.
+void tellTax() {
+    UnionData& league = UnionData::gi();
+    const bool failed = league.taxObj.silvercount == 0;
+    if (!league.taxFight || (!failed && WindowManager::gi().current<RewardInfoWindow>())) return;
+    league.taxFight = false;
+    if (failed)
+        Face::gi().taxFailed();
+    else
+        openTaxResult();
+}
 
 }  // namespace
 
@@ -199,8 +214,7 @@ void BattleResult::close() {
     detach();
     ScenesManager::gi().goBack();
     BattleData::gi().battleEnd();
-    const UnionData& league = UnionData::gi();
-    if (league.type == taxing && league.taxObj.silvercount == 0) Face::gi().taxFailed();
+    tellTax();
     TutorialManager& tutorial = TutorialManager::gi();
     if (tutorial.tutorialMode && tutorial.getStep() < tutorialEnd) tutorial.doStep();
 }

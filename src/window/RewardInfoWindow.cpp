@@ -119,7 +119,7 @@ void RewardInfoWindow::finish() {
     const auto self = shared_from_this();
     const bool wears = std::exchange(wears_, false);
     close();
-    if (UnionData::gi().type == 2 && UnionData::gi().taxObj.silvercount > 0) openTaxResult();
+    if (std::exchange(UnionData::gi().taxFight, false)) openTaxResult();
     if (!wears || !DataUtil::canWear(id_)) return;
     DataUtil::wear();
     DataUtil::wareObj.reset();

@@ -5,6 +5,7 @@
 #include "module/Face.h"
 #include "scenes/union/UnionHome.h"
 #include "scenes/union/UnionInitPage.h"
+#include "scenes/union/fight/connectUnionFight.h"
 #include "window/union/UnionInfo.h"
 
 namespace {
@@ -23,4 +24,5 @@ void connectUnion() {
     Launch::add(Launch::SHOW_UNION, [] { openLeague(UnionData::gi().myUnionId >= 0); });
     Face::gi().league = openLeague;
     Face::gi().leagueDetails = openUnionInfoWindow;
+    connectUnionFight();
 }

@@ -1,0 +1,97 @@
+#include "scenes/union/fight/FightRewards.h"
+
+#include "commonUI/union/LongText.h"
+#include "commonUI/union/SinglePanel.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "runtime/Device.h"
+#include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+#include "util/Parts.h"
+#include "window/union/RewardsTip.h"
+
+namespace {
+
+constexpr UnionTabs tabs{"tab1", "tab2"};
+
+class MemberRow : public SinglePanel {
+public:
+    void setData(const protocol::info& member) {
+        SinglePanel::setData(member.uid, member.name, std::to_string(member.count),
+                             std::to_string(member.socre));
+        tap("body", [this] {
+            if (!UIManager::gi().dragMode && UnionData::gi().myUnionTitle == UnionData::LEADER)
+                openRewardsTip(id, mastername);
+        });
+    }
+};
+
+std::string record(const Parts& parts) {
+    const std::tm at = rt::Device::gi().localTime(std::int64_t(parts.number(0)) * 1000);
+    const std::string date = std::to_string(at.tm_year + 1900) + "/" + std::to_string(at.tm_mon + 1) + "/" +
+                             std::to_string(at.tm_mday) + "   ";
+    return date +
+           Locales::Get("recordDec", {{"v1", parts.text(1)}, {"v2", parts.text(2)}, {"v3", parts.text(3)}});
+}
+
+}  // namespace
+
+FightRewards::FightRewards() : UnionScene("unionbox", {"ground"}) {
+    drawOut(*this, "layer._mask", 0, longer_);
+    drawOut(*this, "msg.txt", 0, longer_);
+    tab("tab1", Locales::Get("秘宝分配"), [this] { openMembers(); });
+    tab("tab2", Locales::Get("分配记录"), [this] { openRecords(); });
+    homeButton("back");
+    text("layer.txt", "");
+    constexpr std::string_view heads[] = {"主公名称", "本周参与城池战次数", "本周贡献积分数"};
+    for (size_t i = 0; i < std::size(heads); i++)
+        text("layer.txt" + std::to_string(i + 1), Locales::Get(heads[i]));
+
+    answer<protocol::SseLeagueWarBoxList>(
+        [this](const protocol::SseLeagueWarBoxList& reply) { setData(reply.list, reply.boxcount); });
+    answer<protocol::SseLeagueWarBox>(
+        [this](const protocol::SseLeagueWarBox& reply) { flushBox(reply.count); });
+    answer<protocol::SseLeagueWarLog>([this](const protocol::SseLeagueWarLog& reply) {
+        if (reply.type != 0) setRecord(reply.loglist);
+    });
+}
+
+void FightRewards::shown() {
+    UnionScene::shown();
+    openMembers();
+}
+
+void FightRewards::openMembers() {
+    open(false);
+    WebManager::gi().unionWarBoxList();
+}
+
+void FightRewards::openRecords() {
+    open(true);
+    WebManager::gi().unionWarLog(1);
+}
+
+void FightRewards::open(bool records) {
+    tabs.choose(*this, records);
+    show("layer", !records);
+    show("msg", records);
+}
+
+void FightRewards::setData(std::vector<protocol::info> members, int boxes) {
+    std::ranges::stable_sort(members, std::greater(), [](const protocol::info& member) {
+        return std::pair(member.count.get(), member.socre.get());
+    });
+    flushBox(boxes);
+    arriveInTurn(list<MemberRow>("layer._mask", std::move(members)).getNode());
+}
+
+void FightRewards::flushBox(int boxes) {
+    markup("layer.txt", Locales::Get("unionfightrewards", {{"v1", boxes}}));
+}
+
+void FightRewards::setRecord(const std::vector<std::string>& lines) {
+    std::string all;
+    for (const std::string& line : lines) all += record(Parts(line));
+    showLongText(*this, "msg.txt", all, true);
+}
