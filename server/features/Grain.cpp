@@ -129,7 +129,15 @@ SseGrainVipBuy summon(Game& game, Escort& escort, int grade) {
     return reply;
 }
 
-SseGrainInfo look(std::string_view uid) {
+SseGrainInfo look(const Game& game, const Escort& escort, std::string_view uid) {
+    if (uid == game.uid) {
+        SseGrainInfo own;
+        own.uid = uid;
+        own.name = game.player.name;
+        own.gold = gradeOf(escort.grade).gold / 5;
+        own.snated = 2;
+        return own;
+    }
     const Other* owner = other(uid);
     if (!owner) return refused<SseGrainInfo>(18032);
     SseGrainInfo reply;
@@ -151,7 +159,7 @@ SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
     reply.uid = owner->uid;
     reply.report = fight(game, ownLineUp(game), lineUp(game, owner->heroes, owner->level / 2));
     if (won(reply.report)) {
-        const SseGrainInfo loot = look(uid);
+        const SseGrainInfo loot = look(game, escort, uid);
         game.player.gold += loot.gold;
         game.give(-16, loot.prestige);
     }
@@ -177,6 +185,7 @@ SseGrainBuff harvest(Game& game, Escort& escort) {
 
 void answerGrain(Game& game) {
     const auto escort = std::make_shared<Escort>();
+    game.onNewDay([escort] { escort->left = escorts, escort->raidsLeft = raids; });
     game.on<SceGrainData>([&game, escort](const SceGrainData&) {
         settle(game, *escort);
         return stateOf(game, *escort);
@@ -190,7 +199,7 @@ void answerGrain(Game& game) {
         [&game, escort](const SceGrainSelectBase&) { return refresh(game, *escort); });
     game.on<SceGrainVipBuy>(
         [&game, escort](const SceGrainVipBuy& ask) { return summon(game, *escort, ask.type); });
-    game.on<SceGrainInfo>([](const SceGrainInfo& ask) { return look(ask.uid); });
+    game.on<SceGrainInfo>([&game, escort](const SceGrainInfo& ask) { return look(game, *escort, ask.uid); });
     game.on<SceGrainSnatch>(
         [&game, escort](const SceGrainSnatch& ask) { return raid(game, *escort, ask.uid); });
     game.on<SceGrainCoolDown>([&game, escort](const SceGrainCoolDown&) {

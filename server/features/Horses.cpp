@@ -122,6 +122,7 @@ SseHorseExcBeast melt(Game& game, std::span<const std::int32_t> places) {
 
 void answerHorses(Game& game) {
     const auto traveller = std::make_shared<Traveller>();
+    game.onNewDay([traveller] { traveller->free = freeTravels; });
     game.on<SceHorseLoad>([&game, traveller](const SceHorseLoad&) {
         SseHorseLoad reply;
         for (int place = 1; place <= board; place++) reply.horsechips.push_back(pieceAt(game, place));
