@@ -12,7 +12,7 @@ namespace {
 
 constexpr int priceOfFights = 10, boughtFights = 10, sweepWait = 600, mostSwept = 10, bigBun = 10;
 // The tutorial counts on these.
-constexpr int weaponStep = 24, firstWeapon = 130015, thirdHero = 110017;
+constexpr int firstFightStep = 13, weaponStep = 24, firstWeapon = 130015, thirdHero = 110017;
 constexpr int vipWithoutWait = 12, secondsPerIngot = 300;
 
 TaskData* find(Game& game, int tid) {
@@ -82,7 +82,7 @@ SseTaskDo fightTask(Game& game, int tid) {
         reply.dropitems = {firstWeapon};
         reply.dropcnts = {1};
         game.give(firstWeapon);
-    } else if (star > 0) {
+    } else if (star > 0 && game.player.guildstep != firstFightStep) {
         drop(game, reply, row, "id");
     }
     if (first) {

@@ -10,13 +10,6 @@ namespace {
 constexpr double shadeDensity = 0.5, darkness = 0.55, softness = 26;
 constexpr double rimWidth = 3, rimGlow = 22;
 
-/// A question that has come up, such as whether to connect again, is always within reach.
-bool questionOpen() {
-    constexpr std::string_view highlighted[] = {"RecallWindow", "RewardInfoWindow"};
-    const rt::Node* window = WindowManager::gi().getCurrentWindow();
-    return window && std::ranges::find(highlighted, window->name) == std::end(highlighted);
-}
-
 /// A pixel for each point of an area, by what `color` says of it.
 template <class F>
 rt::BitmapPtr drawn(const rt::Rect& area, double density, F color) {
@@ -58,7 +51,12 @@ Spotlight::Spotlight() : shade_(&make<rt::Picture>()), rim_(&make<rt::Picture>()
     close();
 }
 
-bool Spotlight::passes(rt::Point p) const { return (!hole_.empty() && distance(p) < 0) || questionOpen(); }
+bool Spotlight::passes(rt::Point p) const {
+    if (!hole_.empty() && distance(p) < 0) return true;
+    // A window that has come up since, such as the question whether to connect again, is always within reach.
+    const rt::Node* window = WindowManager::gi().getCurrentWindow();
+    return window && window != window_;
+}
 
 double Spotlight::distance(rt::Point p) const {
     const double dx = std::abs(p.x - hole_.x - hole_.width / 2) - hole_.width / 2 + corner_;
@@ -68,6 +66,7 @@ double Spotlight::distance(rt::Point p) const {
 
 void Spotlight::close() {
     hole_ = {};
+    window_ = nullptr;
     rt::stopTweens(*rim_);
     shade_->setVisible(false);
     rim_->setVisible(false);
@@ -81,6 +80,7 @@ void Spotlight::open(const rt::Rect& area) {
     const double height = isLong ? area.height + 2 * spare : longer;
     hole_ = {area.x + (area.width - width) / 2, area.y + (area.height - height) / 2, width, height};
     corner_ = isLong ? softCorner : longer / 2;
+    window_ = WindowManager::gi().getCurrentWindow();
 
     shade_->setBitmap(shade(), shadeDensity);
     shade_->setVisible(true);

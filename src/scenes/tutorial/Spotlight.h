@@ -25,5 +25,7 @@ private:
 
     rt::Rect hole_;
     double corner_ = 0;
+    /// The topmost window when the light went on; only to compare.
+    const rt::Node* window_ = nullptr;
     rt::Picture *shade_, *rim_;
 };

@@ -6,6 +6,7 @@
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
+#include "manager/WindowManager.h"
 #include "net/formation.h"
 #include "runtime/Tween.h"
 #include "scenes/Shouye.h"
@@ -163,6 +164,9 @@ std::optional<TutorialGuide::Target> TutorialGuide::find(const Step& step) {
             break;
     }
     if (!node || !node->onStage()) return {};
+    // What lies below a window can't be pressed yet.
+    const rt::Node* window = WindowManager::gi().getCurrentWindow();
+    if (window && !window->contains(*node)) return {};
     return Target{node, node->boundsIn(tutorial.getLayer())};
 }
 
