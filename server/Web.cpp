@@ -175,8 +175,11 @@ std::string Web::oldLogin(const WebRequest& request) {
     if (way == "start") return servers(request);
     if (way == "fbreg") return accounts_.try_emplace(name).second ? "success" : "exist";
 
-    const auto known = accounts_.find(name);
     const bool list = request.value("serverid").empty() && !request.value("platcode").empty();
+    // A stored login from before this server's start.
+    if (list && request.value("source") == "regist" && name.find('@') != name.npos)
+        accounts_.try_emplace(name, Account{digest(request.value("token")), {}});
+    const auto known = accounts_.find(name);
     if (request.value("source") == "regist") {
         if (known == accounts_.end()) return "error no registed user";
         if (known->second.digest != digest(request.value("token"))) return "密码错误";
@@ -184,7 +187,11 @@ std::string Web::oldLogin(const WebRequest& request) {
     if (list) return servers(request);
     WebRequest entry = request;
     entry.values = {{"userName", name}, {"serverId", std::string(request.value("serverid"))}};
-    return enter(entry);
+    std::string reply = enter(entry);
+    // Its last field tells whether the player has more than this device.
+    const bool bound = known != accounts_.end() || way == "fblogin";
+    if (!bound && reply.ends_with(",1")) reply.back() = '0';
+    return reply;
 }
 
 std::string Web::items() const {

@@ -8,12 +8,12 @@
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Edition::Store, userId, userName, token, refusals)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Edition, plaType, adapter, platformName, version, dataURL,
-                                                lang, isPushNotification, canRegist, flags, serverHost,
-                                                webURL, server, serverPort, markURL, fanPage, moreGames,
-                                                supportPhone, supportMail, TW, QUDAO, needLoadAssetZip,
-                                                realCharge, debug, GMmode, passwordSalt, tokenSuffix,
-                                                gmSecret, gmServers, analyticsKeyIos, analyticsKeyAndroid,
-                                                debugDeviceId, store)
+                                                lang, isPushNotification, canRegist, login, loader, flags,
+                                                serverHost, webURL, server, serverPort, markURL, fanPage,
+                                                moreGames, supportPhone, supportMail, TW, QUDAO,
+                                                needLoadAssetZip, realCharge, debug, GMmode, passwordSalt,
+                                                tokenSuffix, gmSecret, gmServers, analyticsKeyIos,
+                                                analyticsKeyAndroid, debugDeviceId, store)
 
 namespace {
 

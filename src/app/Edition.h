@@ -18,6 +18,10 @@ struct Edition {
     std::string adapter;
     std::string platformName, version, dataURL, lang;
     bool isPushNotification = true, canRegist = false;
+    /// "older": logs in over the older web address also in a plain build; "accounts": with accounts there.
+    std::string login;
+    /// Starts with a picture, before the drawings are there.
+    bool loader = false;
     /// Features that the adapter switches on.
     std::vector<std::string> flags;
 

@@ -28,7 +28,7 @@
 #include "util/Locales.h"
 #include "window/connectWindows.h"
 #include "window/login/GMLoginWindow.h"
-#include "window/login/Login_NEW_Window.h"
+#include "window/login/LoginScreen.h"
 
 namespace {
 

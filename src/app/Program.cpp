@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "app/Edition.h"
+#include "app/Zevovodode.h"
 #include "app/brimvale.h"
 #include "runtime/Clip.h"
 #include "runtime/Files.h"
@@ -18,6 +19,8 @@ double numberOf(std::string_view text) {
         throw std::invalid_argument("\"" + std::string(text) + "\" is no number above 0");
     return value;
 }
+
+void openDrawings() { rt::Clip::openLibrary("assets/clips"); }
 
 }  // namespace
 
@@ -65,10 +68,17 @@ void openProgram(const ProgramOptions& options) {
         throw std::invalid_argument("there is no edition \"" + options.edition + "\"");
     if (!options.server.empty()) Edition::useServer(options.server);
     rt::Screen::gi().open({.title = "三国", .size = options.size, .headless = options.headless});
-    rt::Clip::openLibrary("assets/clips");
+    if (!Edition::gi().loader) openDrawings();
 }
 
 void startGame(const ProgramOptions& options) {
     openProgram(options);
-    rt::Stage::gi().make<brimvale>();
+    if (!Edition::gi().loader) {
+        rt::Stage::gi().make<brimvale>();
+        return;
+    }
+    rt::Stage::gi().make<Zevovodode>([](const std::function<void()>& loaded) {
+        openDrawings();
+        loaded();
+    });
 }

@@ -84,6 +84,8 @@ std::string ConfigManager::getUid(bool renew) {
     return uid;
 }
 
+void ConfigManager::setUid(const std::string& id) { set("uid", id); }
+
 std::string ConfigManager::getDeviceOpenId() {
     if (GameData::debug) return Edition::gi().debugDeviceId;
     const std::string stored = get<std::string>("openid").value_or("");

@@ -1,6 +1,7 @@
 #include "manager/EvaluationManager.h"
 
 #include "app/GameData.h"
+#include "manager/RemindFbRegistManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -25,7 +26,9 @@ EvaluationManager::EvaluationManager() {
 }
 
 void EvaluationManager::start() {
-    if (started_ || UserData::gi().isMark || !GameData::canMark || TutorialManager::gi().tutorialMode) return;
+    if (started_) return;
+    if (UserData::gi().isMark || !GameData::canMark || TutorialManager::gi().tutorialMode)
+        return RemindFbRegistManager::gi().start();
     started_ = true;
     askIn(FIRSTALERT);
 }
@@ -43,7 +46,11 @@ void EvaluationManager::ask() {
                                          .text = Locales::Get("pingjia_info"),
                                          .onRight = [this] { agree(); },
                                          .right = Locales::Get("立刻就去"),
-                                         .onLeft = [this] { askIn(CONTINUOUSALERT); },
+                                         .onLeft =
+                                             [this] {
+                                                 askIn(CONTINUOUSALERT);
+                                                 RemindFbRegistManager::gi().start();
+                                             },
                                          .left = Locales::Get("稍后再说")});
 }
 
@@ -51,4 +58,5 @@ void EvaluationManager::agree() {
     rt::Clock::gi().cancel(next_);
     rt::Device::gi().open(GameData::markURL);
     WebManager::gi().hasEvaluation();
+    RemindFbRegistManager::gi().start();
 }

@@ -63,11 +63,23 @@ bool testing() { return GameData::GMmode && !GameData::gmServer.empty(); }
 
 std::string networkTrouble() { return Locales::Get("网络连接出现问题，请重试"); }
 
+std::string md5(std::string_view salted) {
+    std::array<unsigned char, EVP_MAX_MD_SIZE> bytes;
+    unsigned size = 0;
+    EVP_Digest(salted.data(), salted.size(), bytes.data(), &size, EVP_md5(), nullptr);
+    std::string digits;
+    for (const unsigned char byte : std::span(bytes).first(size)) {
+        digits += "0123456789abcdef"[byte >> 4];
+        digits += "0123456789abcdef"[byte & 15];
+    }
+    return digits;
+}
+
 }  // namespace
 
 std::string ServerEntry::number() const { return Locales::Get("serverIndex", {{"v1", id + 1}}); }
 
-std::optional<ServerInfo> ServerInfo::read(std::string_view reply) {
+std::optional<ServerInfo> ServerInfo::read(std::string_view reply, bool older) {
     const json object = json::parse(reply, nullptr, false);
     if (!object.is_object() || object.contains("code")) return {};
     ServerInfo info;
@@ -77,7 +89,9 @@ std::optional<ServerInfo> ServerInfo::read(std::string_view reply) {
     info.markURL = say(object, "markURL");
     info.canMark = count(object, "canMark");
     info.isExist = count(object, "isExist") == 1;
-    info.servers = serversIn(say(object, "server").value_or(""));
+    std::string list = say(object, "server").value_or("");
+    if (older) list.resize(list.rfind(',') + 1);
+    info.servers = serversIn(list);
     info.lastServerId = count(object, "lastServerId").value_or(0);
     return info;
 }
@@ -148,16 +162,17 @@ bool isNetworkFailure(std::string_view reply) {
 }
 
 std::string passwordDigest(std::string_view password) {
-    const std::string salted = std::string(password) + Edition::gi().passwordSalt;
-    std::array<unsigned char, EVP_MAX_MD_SIZE> bytes;
-    unsigned size = 0;
-    EVP_Digest(salted.data(), salted.size(), bytes.data(), &size, EVP_md5(), nullptr);
-    std::string digits;
-    for (const unsigned char byte : std::span(bytes).first(size)) {
-        digits += "0123456789abcdef"[byte >> 4];
-        digits += "0123456789abcdef"[byte & 15];
-    }
-    return digits;
+    return md5(std::string(password) + Edition::gi().passwordSalt);
+}
+
+std::string deviceToken(std::string_view id) { return md5(std::string(id) + Edition::gi().tokenSuffix); }
+
+std::vector<std::pair<std::string, std::string>> wayArgs(const std::string& way, const std::string& openId) {
+    return {{"way", way},
+            {"openid", openId},
+            {"token", deviceToken(openId)},
+            {"os", rt::Device::gi().system()},
+            {"deviceid", deviceId()}};
 }
 
 std::string deviceId() {

@@ -26,8 +26,9 @@ struct ServerInfo {
     std::map<int, ServerEntry> servers;
     int lastServerId = 0;
 
-    /// None for a failure and for what is no such answer.
-    static std::optional<ServerInfo> read(std::string_view reply);
+    /// None for a failure and for what is no such answer. The older web login ends each server with a comma;
+    /// what follows the last one is no whole server.
+    static std::optional<ServerInfo> read(std::string_view reply, bool older = false);
     /// The server of this id, or the first one; none when there are no servers.
     const ServerEntry* server(int id) const;
     /// From now on the program looks there.
@@ -54,6 +55,9 @@ struct EnterReply {
     /// The name by which a guest is known from now on; may be empty.
     std::string guestName;
 
+    /// In the same field the older web login tells whether the account is bound.
+    int bound() const { return std::atoi(guestName.c_str()); }
+
     /// None unless host and port are good, and user id and secret there: only testers bring their own.
     static std::optional<EnterReply> read(std::string_view reply);
     /// Why `read` found none, ready to show.
@@ -67,6 +71,12 @@ bool isNetworkFailure(std::string_view reply);
 
 /// What stands for a password on its way to the web server.
 std::string passwordDigest(std::string_view password);
+
+/// What proves an id to the older web login.
+std::string deviceToken(std::string_view id);
+
+/// What tells the older web login who comes, and how: "start", "quick", "fblogin" or "fbreg".
+std::vector<std::pair<std::string, std::string>> wayArgs(const std::string& way, const std::string& openId);
 
 /// The device's hardware address, or an id that it keeps.
 std::string deviceId();

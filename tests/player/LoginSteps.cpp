@@ -1,5 +1,6 @@
 // Steps about accounts, purchases, and what a login leaves on the device.
 
+#include "Tool/facebook/FacebookToolManager.h"
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "player/Step.h"
@@ -15,7 +16,27 @@ void spoil(const Step& step) {
     rt::Files::write(path, "\x78\x9cnonsense");
 }
 
+/// Facebook as an edition that has it would find it, with this user or none.
+class OneUser : public IFacebookTool {
+public:
+    explicit OneUser(const Step& step) {
+        if (!step.rest.empty()) user_ = FbObject{std::string(step.word(0)), std::string(step.after(1))};
+    }
+    void login(Action done) override { done(); }
+    void verify(std::function<void(const std::optional<FbObject>&)> done) override { done(user_); }
+    void feed(Action done, const std::string&, const std::string&, const std::string&,
+              const std::string&) override {
+        done();
+    }
+    bool checkLoggedInFacebook() const override { return false; }
+    void logout() override {}
+
+private:
+    std::optional<FbObject> user_;
+};
+
 const StepTable::Steps steps{
+    {"facebook", [](const Step& step) { FacebookToolManager::use(std::make_unique<OneUser>(step)); }},
     {"spoil", spoil},
     {"buy", [](const Step& step) { PlatformManager::getInstance().buy(step.rest); }},
     {"change-account", [](const Step&) { ChangeAccoutWindow::changeAccout(); }},

@@ -12,9 +12,12 @@ public:
     void logout() override {}
 };
 
-}  // namespace
-
-IFacebookTool& FacebookToolManager::gi() {
-    static NoneFacebookTools tool;
+std::unique_ptr<IFacebookTool>& current() {
+    static std::unique_ptr<IFacebookTool> tool = std::make_unique<NoneFacebookTools>();
     return tool;
 }
+
+}  // namespace
+
+IFacebookTool& FacebookToolManager::gi() { return *current(); }
+void FacebookToolManager::use(std::unique_ptr<IFacebookTool> tool) { current() = std::move(tool); }

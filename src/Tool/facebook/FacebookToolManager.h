@@ -26,4 +26,5 @@ public:
 struct FacebookToolManager {
     /// Without a tool of the edition's own: one that does nothing, with nobody logged in.
     static IFacebookTool& gi();
+    static void use(std::unique_ptr<IFacebookTool> tool);
 };

@@ -6,6 +6,7 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
+#include "commonUI/SettingRow.h"
 #include "commonUI/UIBottom.h"
 #include "manager/ConfigManager.h"
 #include "manager/TextTipManager.h"
@@ -13,7 +14,6 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "runtime/Device.h"
-#include "uiComponent/SwitchButton.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -24,36 +24,7 @@
 
 namespace {
 
-/// A line of the settings: leads somewhere, switches something, or only tells.
-struct Setting {
-    std::string label;
-    std::function<void()> action = {};
-    /// Only for a switch: how it stands.
-    std::optional<bool> on = {};
-};
 using Settings = std::vector<Setting>;
-
-class ListItem : public View {
-public:
-    ListItem() : View("shezhi_bar") { name = "ListItem"; }
-
-    void setData(const Setting& setting) {
-        text("tf_name", setting.label);
-        show("btn", setting.on.has_value());
-        show("arrow", setting.action && !setting.on);
-        if (setting.on) {
-            switch_ = std::make_unique<SwitchButton>(clip("btn"), Locales::Get("已开启"),
-                                                     Locales::Get("已关闭"), setting.action, *setting.on);
-        } else if (setting.action) {
-            onTouch(rt::Touch::TAP, *this, [action = setting.action] {
-                if (!UIManager::gi().dragMode) action();
-            });
-        }
-    }
-
-private:
-    std::unique_ptr<SwitchButton> switch_;
-};
 
 void tellServerTime() {
     const std::time_t seconds = TimerData::gi().serverTime();
@@ -92,11 +63,7 @@ void addEdition(Settings& list) {
 
 Settings settings() {
     PlatformManager& channel = PlatformManager::getInstance();
-    Settings list;
-    list.push_back({Locales::Get("音乐"), [] { ConfigManager::setMusic(!ConfigManager::getMusic()); },
-                    ConfigManager::getMusic()});
-    list.push_back({Locales::Get("音效"), [] { ConfigManager::setSound(!ConfigManager::getSound()); },
-                    ConfigManager::getSound()});
+    Settings list = soundSettings();
     const bool facebook = GameData::dc->platformName() == PlatformManager::FBTW;
     list.push_back(
         {Locales::Get(facebook ? "讨论区" : "公告"), [] { WebManager::gi().callSceLoginNotice(); }});
@@ -135,4 +102,4 @@ void ConfigScene::shown() {
     arriveInTurn(list("_mask").getNode());
 }
 
-void ConfigScene::makeList() { list<ListItem>("_mask", settings()); }
+void ConfigScene::makeList() { list<SettingRow>("_mask", settings()); }

@@ -98,16 +98,19 @@ void AccountForm::clear() {
 
 void AccountForm::confirm() {
     if (fresh_) {
-        if (const auto fault =
-                check(field(account)->text(), field(password)->text(), field(confirmation)->text())) {
-            rt::TextField& input = *field(fault->field);
-            input.setPassword(false);
-            input.setColor(warning);
-            input.setText(Locales::Get(fault->message));
-            return;
-        }
+        if (const auto fault = check(typed(account), typed(password), typed(confirmation)))
+            return complain(*fault);
     }
     submit();
+}
+
+std::string AccountForm::typed(Field which) const { return field(which)->text(); }
+
+void AccountForm::complain(const Fault& fault) {
+    rt::TextField& input = *field(fault.field);
+    input.setPassword(false);
+    input.setColor(warning);
+    input.setText(Locales::Get(fault.message));
 }
 
 void AccountForm::send(const std::string& url, rt::Http::Variables extra) {

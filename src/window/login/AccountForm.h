@@ -29,12 +29,15 @@ protected:
     void ask(const Words& words, bool fresh);
     void focus(Field field);
     void clear();
+    std::string typed(Field field) const;
+    /// Says in the field what is wrong with it.
+    void complain(const Fault& fault);
     /// The player wants it, and no rule speaks against it: ends in `send`.
     virtual void submit() = 0;
     /// Sends account and password, with `extra`, to this address.
     void send(const std::string& url, rt::Http::Variables extra);
     /// The web server has taken it; the overlay is gone.
-    virtual void accepted(const AccountReply& reply) = 0;
+    virtual void accepted(const AccountReply&) {}
     /// The reason has been shown.
     virtual void refused() {}
 

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "manager/DataLoader.h"
-#include "module/LoginReply.h"
-#include "uiComponent/View.h"
+#include "window/login/LoginScreen.h"
 
-/// The login screen over the loading picture. It appears when the servers are known and the data loaded.
-class Login_NEW_Window : public Window {
+/// The login screen with accounts and guests. Its panel appears when the servers are known and the data
+/// loaded.
+class Login_NEW_Window : public LoginScreen {
 public:
     static Login_NEW_Window& gi();
     Login_NEW_Window();
@@ -15,36 +14,15 @@ public:
     void setName(std::string_view name);
     /// Offers to log in and to register, or neither.
     void setLogRegVisible(bool visible);
-    /// Comes back after a form or the server list lay over it.
-    void showAsset();
 
 protected:
-    void shown() override;
-    void hidden() override;
+    void begin() override;
+    void askForServers() override;
+    void ready() override;
+    void entered(const EnterReply& reply) override;
 
 private:
-    void takePicture();
     void wire();
     void showStoredLogin();
-
-    void askForServers();
-    void serversCame(const std::string& reply);
-    void showServer(int id);
-    void ready();
-
-    void openForm(bool fresh);
-    void openServers();
     void loginWithFacebook();
-    void enter();
-    void entered(const std::string& reply);
-
-    std::shared_ptr<View> panel_;
-    DataLoader loader_;
-    ServerInfo info_;
-    bool started_ = false;
-    /// The player has pressed the button, and nothing has failed since.
-    bool entering_ = false;
 };
-
-/// Opens the login window of this edition's channel.
-void openLogin();

@@ -22,7 +22,7 @@ void RegistWindow::shown() {
 
 void RegistWindow::hidden() {
     GameMain::resetGameContent();
-    Login_NEW_Window::gi().showAsset();
+    if (left) left();
 }
 
 void RegistWindow::submit() {
