@@ -1,5 +1,7 @@
 #include "Models.h"
+#include "module/MissionData.h"
 #include "module/UnionData.h"
+#include "net/league_war.h"
 #include "scenes/union/UnionDonate.h"
 
 class LeaguesTest : public Models {};
@@ -55,4 +57,46 @@ TEST_F(LeaguesTest, ALeagueIsShownOnlyToWhoAskedForIt) {
     UnionData::gi().SseLeagueInfoType = UnionData::MEMBERS;
     server(reply);
     EXPECT_EQ(shown(), "");
+}
+
+TEST_F(LeaguesTest, AWarActCountsWhereItBelongs) {
+    UnionData& league = UnionData::gi();
+    MissionData& mission = MissionData::gi();
+    const auto act = [this](int type, std::vector<std::pair<int, int>> drops, std::optional<int> stars) {
+        protocol::SseLeagueWar reply;
+        reply.type = type;
+        reply.remaincount = 2;
+        reply.cd = 600;
+        for (const auto& [item, count] : drops) {
+            reply.drop.emplace_back().itemid = item;
+            reply.drop.back().itemcnt = count;
+        }
+        if (stars) reply.battle.edit().result.edit().star = unsigned(*stars);
+        if (stars) reply.battle.edit().rounds.emplace_back();
+        server(std::move(reply));
+    };
+    league.count1 = 7;
+    league.star = 1;
+
+    act(UnionData::BANDITS, {{210004, 2}}, 3);
+    EXPECT_EQ(league.star, 4);
+    EXPECT_EQ(league.count1, 7) << "the map's next load tells it";
+    EXPECT_EQ(league.cd1, 600);
+    EXPECT_EQ(mission.dropItem, std::vector{210004});
+
+    act(UnionData::TAX, {{-11, 300}, {0, 20}, {210013, 5}}, 1);
+    EXPECT_EQ(league.taxObj.silvercount, 300);
+    EXPECT_EQ(league.taxObj.scorecount, 20);
+    EXPECT_TRUE(league.count2 == 2 && league.cd2 == 600 && league.count1 == 7);
+    EXPECT_EQ(mission.dropItem, std::vector{210013});
+    EXPECT_EQ(mission.dropCount, std::vector{5});
+    EXPECT_TRUE(league.taxFight);
+
+    act(UnionData::ATTACK, {}, 0);
+    EXPECT_EQ(league.count1, 2);
+    EXPECT_FALSE(league.taxFight) << "no later fight tells of the tax";
+
+    act(UnionData::TAX, {}, {});
+    EXPECT_EQ(league.taxObj.silvercount, 0);
+    EXPECT_FALSE(league.taxFight);
 }

@@ -336,8 +336,7 @@ void answerLeagueWar(Game& game) {
         if (war->stars <= 0) return refused<SseLeagueBuff>(8006);
         int& buff = war->buffs[size_t(ask.type.get())];
         if (buff >= mostBuff) return refused<SseLeagueBuff>(18136);
-        war->stars--;
-        buff += 5;
+        buff = std::min(mostBuff, buff + std::exchange(war->stars, 0));
         SseLeagueBuff reply;
         reply.excitevalue = war->excite;
         reply.bufflist = war->buffs;

@@ -43,7 +43,7 @@ FightRewards::FightRewards() : UnionScene("unionbox", {"ground"}) {
     tab("tab1", Locales::Get("秘宝分配"), [this] { openMembers(); });
     tab("tab2", Locales::Get("分配记录"), [this] { openRecords(); });
     homeButton("back");
-    text("layer.txt", "");
+    text("layer.txt").setText("");
     constexpr std::string_view heads[] = {"主公名称", "本周参与城池战次数", "本周贡献积分数"};
     for (size_t i = 0; i < std::size(heads); i++)
         text("layer.txt" + std::to_string(i + 1), Locales::Get(heads[i]));

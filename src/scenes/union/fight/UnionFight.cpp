@@ -87,6 +87,7 @@ void UnionFight::setData(const protocol::SseLeagueWarLoad& load) {
 
     show("guwu", siege_);
     show("foot.arms", !siege_);
+    show("log.peace", !siege_);
     text("log.tf_type", Locales::Get(siege_ ? "攻城期" : "备战期"));
     showCounts();
     showLog(siege_ ? UnionData::analyzeLog(load.warLog, false) : "");

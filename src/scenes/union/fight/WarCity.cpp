@@ -67,6 +67,11 @@ void WarCity::free() {
     setGarrison({});
 }
 
+void WarCity::showBandits(bool on) {
+    map_->show(place_ + ".bandits", on);
+    map_->show(place_ + ".banner", !on);
+}
+
 bool WarCity::isGuard() const { return std::ranges::count(uidlist_, GameData::uid) > 0; }
 
 bool WarCity::isOwn() const { return unionid > 0 && unionid == UnionData::gi().myUnionId; }

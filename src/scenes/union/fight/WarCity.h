@@ -33,7 +33,7 @@ public:
     /// Nobody holds it any more.
     void free();
     /// Bandits are about: the player can fight them here.
-    void showBandits(bool on) { map_->show(place_ + ".bandits", on); }
+    void showBandits(bool on);
 
     /// Whether the player himself guards it.
     bool isGuard() const;
