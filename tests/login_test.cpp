@@ -83,6 +83,13 @@ TEST(Login, ReadsServerListsAsTheyCome) {
     EXPECT_EQ(ServerInfo::read(R"({"version":1e300,"lastServerId":null})")->version, 0);
     for (const char* none : {"", "nonsense", "[]", R"({"code":"101"})", R"({"code":7,"server":"0:a:1:0"})"})
         EXPECT_FALSE(ServerInfo::read(none)) << none;
+
+    const std::string_view cut = R"({"server":"0:桃园:1:0,1:官"})";
+    EXPECT_EQ(ServerInfo::read(cut)->servers.size(), 1u);
+    const std::string_view open = R"({"server":"0:桃园:1:0,1:官渡:3:0"})";
+    EXPECT_EQ(ServerInfo::read(open)->servers.size(), 2u);
+    EXPECT_EQ(ServerInfo::read(open, true)->servers.size(), 1u) << "the older list ends each with a comma";
+    EXPECT_TRUE(ServerInfo::read(R"({"server":"0"})", true)->servers.empty());
 }
 
 TEST(Login, SendsNoPasswordButItsDigest) {

@@ -84,8 +84,10 @@ void LoginWindow::showAccounts() {
     panel().button("btn_play", Locales::Get(named_ || !offers ? "进入游戏" : "快速开始"),
                    [this] { enterGame(); });
     if (!offers) return;
-    panel().text("tf_title",
-                 loginWay_ == Way::regist ? ConfigManager::getUserLoginInfo().username.value_or("") : "");
+    const bool account = loginWay_ == Way::regist;
+    const std::string player = account ? ConfigManager::getUserLoginInfo().username.value_or("") : "";
+    panel().text("tf_title", player);
+    panel().show("title_ground", !player.empty());
     panel().button("btn_login", Locales::Get("登录"), [this] { openAccountForm(false); });
     panel().button("btn_regist", Locales::Get("注册"), [this] { openAccountForm(true); });
 }
