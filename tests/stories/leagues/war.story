@@ -20,6 +20,8 @@ shot city.png
 tap btn
 received SceLeagueWar type=1 index=740001
 until BattleScene
+wait 2
+expect no btn_shouye
 until BattleResult
 wait 4
 tap btn_close
@@ -80,3 +82,9 @@ wait 1
 shot end.png
 tap WindowEnd.close
 tap UnionFightInfo.close
+
+# The bars come back with the league's home.
+expect no btn_shouye
+tap back
+until UnionHome
+expect btn_shouye

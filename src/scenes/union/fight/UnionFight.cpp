@@ -8,6 +8,7 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UnionData.h"
+#include "scenes/BattleScene.h"
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -18,6 +19,8 @@ namespace {
 
 constexpr rt::Size drawing{640, 960};
 constexpr int mostBuff = 100;
+/// Of the news; any other type is a cheer.
+constexpr int attack = 0;
 
 std::string line(std::string_view label, const std::string& value) {
     return Locales::Get(label) + " <font color='#ffffff'>" + value + "</font>";
@@ -25,7 +28,6 @@ std::string line(std::string_view label, const std::string& value) {
 
 /// As a line of the server's log, with the time left out.
 std::string logLine(const protocol::SseLeagueWarBroadCast& news) {
-    constexpr int attack = 0;
     std::string line = (news.type == attack ? "1," : "0,") + news.leagueName + "," + news.playerName + "," +
                        news.defleaguename;
     line += "," + std::to_string(news.cityindex) + "," + std::to_string(news.starcount);
@@ -41,10 +43,7 @@ UnionFight::UnionFight() : Scene("unionfight", Fit::none), map_(std::make_shared
     const double hidden = map_->height() - view.view().height;
     view.setPosition(0, -hidden / 3);
 
-    button("back", Locales::Get("返回"), [] {
-        ScenesManager::gi().addScene<UnionHome>();
-        UIManager::gi().battleMode(false);
-    });
+    button("back", Locales::Get("返回"), [] { ScenesManager::gi().addScene<UnionHome>(); });
     button("btn", [] { openUnionFightInfo(); });
     button("guwu", [] { WebManager::gi().unionExcite(); });
     hide("guwu");
@@ -68,6 +67,8 @@ void UnionFight::shown() {
 
 void UnionFight::hidden() {
     for (WarCity& city : cities_) city.endClash();
+    // A fight keeps the bars away; any other road, also that of a guide, needs them.
+    if (!ScenesManager::gi().current<BattleScene>()) UIManager::gi().battleMode(false);
 }
 
 // ---- The state of the war ----
@@ -179,7 +180,7 @@ void UnionFight::showLog(std::string news) {
 
 void UnionFight::warBroadCast(const protocol::SseLeagueWarBroadCast& news) {
     showLog(logLine(news) + log_);
-    if (news.starcount > 0) conquer(news);
+    if (news.type == attack && news.starcount > 0) conquer(news);
     if (WarCity* city = cityAt(news.cityindex)) city->clash();
 }
 
