@@ -47,6 +47,8 @@ void UserRegistWindow::makePlayer() {
 
 void UserRegistWindow::enterPlayer(HttpRequest::Variables args, const EnterReply& first) {
     args.emplace_back("serverid", first.onlyId);
+    // The account must never be bound to someone who played here before.
+    GameData::onlyId = first.onlyId;
     ask(GameData::loginServer(), args, [this](const std::string& reply) {
         if (const auto entry = EnterReply::read(reply)) GameData::onlyId = entry->onlyId;
         bind();
