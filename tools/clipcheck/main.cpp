@@ -53,6 +53,9 @@ std::string_view functionBefore(std::string_view line, size_t quote) {
     while (start > 0 && isWord(line[start - 1])) --start;
     const std::string_view name = line.substr(start, end - start);
     if (makers.contains(name)) return name;
+    // A row of a table has columns, not children.
+    const std::string_view owner = line.substr(0, start);
+    if (name == "text" && (owner.ends_with("row.") || owner.ends_with(")."))) return {};
     return start > 1 && line.substr(start - 2, 2) == "::" ? std::string_view() : name;
 }
 
