@@ -2,7 +2,7 @@
 set -euo pipefail
 
 packages=(
-    clang lld cmake ninja-build pkg-config
+    clang libclang-rt-dev lld cmake ninja-build pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev
     libpango1.0-dev librsvg2-dev libpng-dev
     libavformat-dev libavcodec-dev libswscale-dev libswresample-dev
