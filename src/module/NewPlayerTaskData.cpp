@@ -95,6 +95,13 @@ void NewPlayerTaskData::setAllComplete(bool done) {
     tell(ALLCOMPLETE);
 }
 
+void NewPlayerTaskData::reset() {
+    taskList_.reset();
+    callBack_ = updateCallback_ = {};
+    currentDay_ = dayNum = 0;
+    needUpdate = true;
+}
+
 std::string NewPlayerTaskData::getProgressStr(int day) const {
     const Day& entry = getDay(day);
     if (entry.state == CLAIMED) return {};

@@ -49,6 +49,8 @@ public:
     /// The next `getTaskStatus` asks the server.
     bool needUpdate = true;
 
+    /// The plan has arrived.
+    bool hasTaskList() const { return taskList_.has_value(); }
     /// The plan, now or when it arrives.
     void getTaskList(Callback callback);
     /// The plan with its present states, now or when they arrive.
@@ -64,6 +66,8 @@ public:
     /// Every day is claimed.
     bool checkAllComplete() const;
     void setAllComplete(bool done);
+    /// Forgets the plan before another account's login.
+    void reset();
 
     const Day& getDay(int day) const { return taskList_->at(static_cast<size_t>(day)); }
     std::string getProgressStr(int day) const;

@@ -199,11 +199,12 @@ NewPlayerTaskScene::NewPlayerTaskScene() : Scene("newplayerTask_ui", Fit::none) 
         }
         update();
     });
-    Goals::gi().getTaskList([this](const Goals::Days& days) { setList(days); });
 }
 
 void NewPlayerTaskScene::shown() {
-    Goals::gi().needUpdate = true;
+    Goals& goals = Goals::gi();
+    goals.needUpdate = true;
+    if (!goals.hasTaskList()) goals.getTaskList([this](const Goals::Days& days) { setList(days); });
     update();
 }
 

@@ -15,6 +15,7 @@
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
+#include "module/NewPlayerTaskData.h"
 #include "module/PayData.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
@@ -217,5 +218,6 @@ void DataUtil::resetAll() {
     GrainData::gi().reset();
     ActiveTaskData::gi().reset();
     ScenesManager::gi().reset();
+    NewPlayerTaskData::gi().reset();
     PayData::gi().reset();
 }
