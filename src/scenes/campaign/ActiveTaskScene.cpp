@@ -43,6 +43,8 @@ void ActiveTaskScene::showTaskChannel() {
         ActiveTaskData::gi().setCurList(index);
         showSubTask();
     });
+    info_.reset();
+    list("mask_mc").clear();
     if (chains.empty()) return;
     strip_.mark(dungeons.curList());
     strip_.scrollTo(dungeons.curList());
