@@ -1,5 +1,6 @@
 #include "Models.h"
 #include "manager/AssistantManager.h"
+#include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/RankData.h"
 #include "module/TimerData.h"
@@ -57,4 +58,7 @@ TEST_F(AssistantTest, SpeaksOfWhatCanBeDoneNow) {
     user.callHeroCount = 1;
     EXPECT_EQ(reminders(),
               "[主公可去集市免费招募了！][主公可再派遣一员大将上阵啦！][主公，可去挑战将星录哦！]");
+
+    GrainData::gi().transCount = 1;
+    EXPECT_TRUE(reminders().starts_with("[主公可去押运粮车了！][主公可去集市免费招募了！]"));
 }

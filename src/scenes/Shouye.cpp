@@ -9,6 +9,7 @@
 #include "module/MailsData.h"
 #include "module/MessageData.h"
 #include "module/NewPlayerTaskData.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "scenes/home/HomeScenery.h"
 #include "scenes/home/roads.h"
@@ -16,6 +17,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "window/AssistantWindow.h"
 
 namespace {
 
@@ -24,7 +26,8 @@ constexpr double tipTime = 5, barHeight = 134;
 constexpr std::string_view nameColor = "#ffcc00", contentColor = "#ffffff";
 
 /// From right to left.
-constexpr std::string_view icons[] = {"btn_liaotian", "btn_chuanshu", "cdkeyIcon", "inviteKeyLogo"};
+constexpr std::string_view icons[] = {"btn_liaotian", "btn_chuanshu", "cdkeyIcon", "inviteKeyLogo",
+                                      "assistantIcon"};
 
 /// How much longer than the drawing the screen is.
 double longer() { return GameData::gamesize.y / GameData::scaleX - 960; }
@@ -65,6 +68,9 @@ Shouye::Shouye()
     on(EventData::gi(), EventData::ACTIVITIES, [this] {
         if (onStage()) setActivityIcon();
     });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
+        if (onStage()) showReminderCount(AssistantManager::getNeedTip().size());
+    });
     // The first showing comes before the lord's state.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (onStage()) update();
@@ -85,6 +91,7 @@ void Shouye::addButtons() {
     button("mailBtns.btn_chuanshu", [] { openMailbox(); });
     button("mailBtns.cdkeyIcon", [] { openCdkey(); });
     button("mailBtns.inviteKeyLogo", [] { openInviteCode(); });
+    button("mailBtns.assistantIcon", showAssistantWindow);
     button("btn_7day", [] {
         UIManager::gi().uiBottom->resetButtons();
         openGoals();
@@ -117,9 +124,15 @@ void Shouye::update() {
 
 void Shouye::showReminder() {
     const auto reminders = AssistantManager::getNeedTip();
+    showReminderCount(reminders.size());
     if (reminders.empty()) return;
     adviser_->setAItem(reminders[size_t(DataUtil::randomBetweenInt(0, int(reminders.size()) - 1))]);
     adviser_->setVisible(!TutorialManager::gi().tutorialMode);
+}
+
+void Shouye::showReminderCount(size_t count) {
+    text("mailBtns.assistantIcon.badge.tf", count);
+    show("mailBtns.assistantIcon.badge", count > 0);
 }
 
 void Shouye::showGoals() {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "commonUI/TeamScroll.h"
 #include "scenes/home/ShouyeFuncBar.h"
 #include "scenes/home/ShouyeMM.h"
-#include "commonUI/TeamScroll.h"
 #include "uiComponent/View.h"
 
 namespace protocol {
@@ -39,6 +39,7 @@ private:
     void addButtons();
     void layIcons();
     void showReminder();
+    void showReminderCount(size_t count);
     void showGoals();
     void holdTip();
 

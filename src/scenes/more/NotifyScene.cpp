@@ -1,30 +1,11 @@
 #include "scenes/more/NotifyScene.h"
 
 #include "commonUI/AdShow.h"
-#include "manager/AssistantManager.h"
+#include "commonUI/Reminders.h"
 #include "manager/UIManager.h"
 #include "module/AdData.h"
-#include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-
-namespace {
-
-class ReminderItem : public View {
-public:
-    ReminderItem() : View("reminder_item") { name = "ReminderItem"; }
-
-    void setData(const AssistantManager::Reminder& reminder) {
-        text("tf", reminder.title);
-        show("arrow", bool(reminder.fn));
-        if (!reminder.fn) return;
-        onTouch(rt::Touch::TAP, *this, [open = reminder.fn] {
-            if (!UIManager::gi().dragMode) open();
-        });
-    }
-};
-
-}  // namespace
 
 NotifyScene::NotifyScene() : Scene("notifyWindow", Fit::none) {
     const double longer = fillSpace();
@@ -64,8 +45,7 @@ void NotifyScene::openAssistant() {
     std::vector<AssistantManager::Reminder> reminders = AssistantManager::getNeedTip();
     turn(false, reminders.empty() ? "主公，您可以去事件页面找找或者继续战役哦"
                                   : "主公,这里都是您现在可以做的一些事哦");
-    if (reminders.empty()) reminders.push_back({Locales::Get("暂无帮助信息"), {}});
-    arriveInTurn(list<ReminderItem>("assistant_mc._mask", std::move(reminders)).getNode());
+    showReminders(*this, "assistant_mc._mask", std::move(reminders));
 }
 
 void NotifyScene::openAds() {
