@@ -11,6 +11,8 @@
 
 namespace {
 
+using Launch = FunctionLaunchManager;
+
 /// 0 for a text that is no whole number.
 int number(std::string_view text) {
     int value = 0;
@@ -47,10 +49,12 @@ void showAds(View& page, std::string_view path, const std::vector<protocol::Main
 }
 
 void followAd(const protocol::MainAd& ad) {
-    constexpr int events = 4, chips = 99, lastKind = 13, kinds = 14;
+    constexpr int events = 4, chipFights = 7, chips = 99, lastKind = 13, kinds = 14;
     ZavarerLog::logCustom("click", {{"ad", pathOf(ad)}});
     const std::string& web = ad.ToWeb;
     if (const int code = number(ad.ToUI)) {
+        // A notice leads to the activities as they are, an advert to what can be won there.
+        if (code == chipFights) return Launch::getFunctionByType(Launch::SHOW_CAN_ZHANG)();
         openPlace(code);
         if (code != events) return;
         const int page = number(web);

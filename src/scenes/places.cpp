@@ -16,14 +16,13 @@ void openPlace(int code) {
         case 3:
             return Launch::open(Launch::SHOW_SKILL);
         case 4:
+        case 7:
             ScenesManager::gi().addScene<EventScene>();
             return;
         case 5:
             return Launch::open(Launch::SHOW_MI_CE);
         case 6:
             return Launch::open(Launch::SHOW_MISSION);
-        case 7:
-            return Launch::getFunctionByType(Launch::SHOW_CAN_ZHANG)();
         case 8:
             return Launch::open(Launch::SHOW_ZHENG_TAO);
         case 9:

@@ -36,7 +36,9 @@ ShopItem::ShopItem() : View("board_shop_item_ui_bar") {
 
 void ShopItem::setData(const protocol::ShopItemData& entry, Offer::Shop shop) {
     const ObjectPtr object = DataUtil::getItemDataById(entry.id);
-    offer_ = {.name = object->name(), .id = entry.id, .limit = limitOf(entry), .shop = shop};
+    // The prestige shop sells a soul under the number of its hero.
+    const int id = shop == Offer::PRESTIGE_SHOP ? object->cid : int{entry.id};
+    offer_ = {.name = object->name(), .id = id, .limit = limitOf(entry), .shop = shop};
     text("tf_item_name", Locales::Get(std::string(entry.itemname))).setColor(qualityColor(object->quality));
     text("tf_item_dec", object->dec());
     text("tf_endTime", endOfSale(entry.offTime));

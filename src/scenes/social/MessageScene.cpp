@@ -76,7 +76,7 @@ private:
         button("btn_1", Locales::Get("删除"), [id = mail.id] { MailsData::gi().delMail(id); });
         hide("btn_2");
         if (mail.type == 3) {
-            offer("征战", FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_ZHENG_TAO));
+            offer("征战", [] { FunctionLaunchManager::open(FunctionLaunchManager::SHOW_ZHENG_TAO); });
         } else if (mail.type == MailsData::systemLetter && mail.flag) {
             offer("前往", [place = mail.flag] { openPlace(place); });
         } else if (mail.type == 5) {

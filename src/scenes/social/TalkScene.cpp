@@ -91,6 +91,8 @@ void TalkScene::empty() {
 
 void TalkScene::setData() {
     button("btn_1").setEnabled(true);
+    // What was said while the channel was loading is in the buffer, too.
+    list("_mask").clear();
     for (const protocol::ChatData& line : MessageData::gi().chatData) append(line);
     showEnd();
     arriveInTurn(list("_mask").getNode());

@@ -14,7 +14,7 @@ public:
 
     TalkScene();
 
-    /// Adds the lines of the buffer, and lets the player speak.
+    /// Shows the lines of the buffer, and lets the player speak.
     void setData();
     /// Adds one line, and shows it when it does not fit any more.
     void addMsg(const protocol::ChatData& line);
