@@ -85,7 +85,10 @@ EventScene::EventScene() : Scene("qiyu_ui", Fit::none) {
 
     EventData::gi().needUpdate = true;
     on(EventData::gi(), EventData::LOADED, [this] {
-        if (onStage()) setIcon();
+        if (!onStage()) return;
+        EventData::gi().needUpdate = false;
+        const std::string awaited = std::exchange(awaited_, {}).value_or("");
+        awaited.empty() ? setIcon() : turnTo(awaited);
     });
 }
 
@@ -94,14 +97,14 @@ void EventScene::kill() { pages_->killItems(); }
 void EventScene::shown() {
     UIManager::gi().hideSimpleUserInfo();
     UIManager::gi().uiBottom->choose(UIBottom::EVENTS);
-    if (EventData::gi().needUpdate) return WebManager::gi().getLevelGiftList();
-    tellPage();
+    if (!EventData::gi().needUpdate) return tellPage();
+    awaited_.emplace();
+    WebManager::gi().getLevelGiftList();
 }
 
 // ---- Building ----
 
 void EventScene::setIcon() {
-    EventData::gi().needUpdate = false;
     pages_->killItems();
     icons_->clear();
     pages_->clear();
@@ -124,12 +127,18 @@ void EventScene::addPage(const EventData::Page& entry, int index) {
 // ---- Turning ----
 
 void EventScene::open(std::string_view className) {
-    ScenesManager::gi().addScene<EventScene>().turnTo(getPageByType(className));
+    ScenesManager::gi().addScene<EventScene>().turnTo(className);
 }
 
 void EventScene::turnTo(int page) {
     EventData::gi().pageUpdate(page);
     setIcon();
+}
+
+void EventScene::turnTo(std::string_view className) {
+    // It may stand elsewhere in the new list.
+    if (awaited_) awaited_ = className;
+    turnTo(getPageByType(className));
 }
 
 int EventScene::getPageByType(std::string_view className) {

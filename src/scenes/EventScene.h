@@ -17,6 +17,7 @@ public:
     static int getPageByType(std::string_view className);
     /// Builds all pages anew and shows this one.
     void turnTo(int page);
+    void turnTo(std::string_view className);
 
     bool pageTurned(int page) override;
 
@@ -24,6 +25,7 @@ public:
 
 protected:
     void shown() override;
+    void hidden() override { awaited_.reset(); }
 
 private:
     void setIcon();
@@ -35,4 +37,6 @@ private:
     rt::Point firstIcon_;
     double pitch_ = 0;
     std::optional<int> turned_;
+    /// While the list of activities is on its way: the class of the page that it shall open on, or "".
+    std::optional<std::string> awaited_;
 };

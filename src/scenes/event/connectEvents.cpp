@@ -18,8 +18,7 @@ void choosePage(int kind) {
     EventScene* scene = ScenesManager::gi().current<EventScene>();
     if (!scene) return;
     if (kind < 0) return scene->turnTo(0);
-    scene->turnTo(
-        EventScene::getPageByType(kind == chips ? "SkillTab" : EventData::getClassNameFromId(kind)));
+    scene->turnTo(kind == chips ? "SkillTab" : EventData::getClassNameFromId(kind));
 }
 
 }  // namespace

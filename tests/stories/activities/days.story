@@ -53,3 +53,16 @@ received SceLevelRewardList
 tap btn_lunjian
 until GiftItem
 received no SceLevelRewardList
+
+# A way that leads to a page finds it in the new list, wherever it stands there.
+tap btn_shouye
+until Shouye
+push SseUpdateUser level=31
+wait 3
+answer SceLuckCounterList SseLuckCounterList activity=[{type=14} {type=9} {type=2}]
+feature 4
+received SceLevelRewardList
+until IconItem[3].tf 参拜
+wait 1
+tap DailyGiftTab.btn
+until TextTip 您今日已经拜帖过了，请明日再来
