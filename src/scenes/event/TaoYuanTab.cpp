@@ -74,8 +74,8 @@ TaoYuanTab::TaoYuanTab() : IEventTab("qiyu_taoyuan") {
     button("btn_help", [] { openHelp(Locales::Get("help_taoyuan")); });
     button("foot.btn_active", [] { bond(); });
     for (const auto way : {"pair.hero1", "foot.hitMc"}) tap(way, [this] { pick(); });
-    tap("pair.hero2", [] {
-        const int partner = partnerOf(EventData::gi().matchRole);
+    tap("pair.hero2", [this] {
+        const int partner = partnerOf(shown_);
         if (partner && !UIManager::gi().dragMode) openItemInfo(DataUtil::getItemDataById(partner));
     });
 
@@ -90,10 +90,11 @@ void TaoYuanTab::shown() { WebManager::gi().getTaoyuanData(); }
 
 void TaoYuanTab::update() {
     const EventData& events = EventData::gi();
+    shown_ = events.matchRole;
     text("foot.tf_count", std::to_string(events.matchCount) + "/" + std::to_string(events.maxMatchNum));
-    showHero("pair.hero1", events.matchRole);
-    showHero("pair.hero2", events.matchRole ? partnerOf(events.matchRole) : 0);
-    text("foot.hitMc.tf_qiehuan", Locales::Get(events.matchRole ? "点击切换结缘武将" : "无可结缘武将"));
+    showHero("pair.hero1", shown_);
+    showHero("pair.hero2", shown_ ? partnerOf(shown_) : 0);
+    text("foot.hitMc.tf_qiehuan", Locales::Get(shown_ ? "点击切换结缘武将" : "无可结缘武将"));
     showStone();
 }
 
@@ -118,7 +119,7 @@ void TaoYuanTab::showStone() {
 // ---- Bonding ----
 
 void TaoYuanTab::pick() {
-    if (!EventData::gi().matchRole || UIManager::gi().dragMode) return;
+    if (!shown_ || UIManager::gi().dragMode) return;
     if (!picker_) picker_ = std::make_shared<SelectTab>();
     WindowManager::gi().addWindow(picker_, true);
 }

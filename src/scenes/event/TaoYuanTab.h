@@ -19,5 +19,7 @@ private:
     void pick();
     static void bond();
 
+    /// The hero on show; the picker may have given him up since.
+    int shown_ = 0;
     std::shared_ptr<Window> picker_;
 };

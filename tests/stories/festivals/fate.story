@@ -16,6 +16,24 @@ tap btn_ok
 until no SelectTab
 wait 0.5
 shot picked.png
+
+# Who gives up his choice can choose again.
+tap hitMc
+until SelectTab
+wait 1
+tap HeroItem[1]
+tap btn_ok
+until no SelectTab
+wait 0.5
+tap btn_active
+until TextTip 无可结缘武将
+tap hitMc
+until SelectTab
+wait 1
+tap HeroItem[1]
+tap btn_ok
+until no SelectTab
+wait 0.5
 tap btn_active
 until RewardInfoWindow
 wait 1
