@@ -3,7 +3,6 @@
 #include "app/GameData.h"
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
-#include "manager/WindowManager.h"
 #include "module/BloodData.h"
 #include "module/EventData.h"
 #include "module/Face.h"
@@ -11,6 +10,7 @@
 #include "scenes/event/ground.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "window/NoticeInfoWindow.h"
 
 namespace {
 
@@ -25,9 +25,7 @@ BattleTab::BattleTab() : IEventTab("img_xuezhan_beijing") {
     setMask(rt::Rect{-width / 2, 0, width, height});
     fit(art(), drawnHeight);
     layGround(*this, "event/gates.jpg", {-width / 2, 0, width, height});
-    button("help_btn", [] {
-        WindowManager::gi().simpleAlert(Locales::Get("闯关"), Locales::Get("help_battle"));
-    });
+    button("help_btn", [] { openHelp(Locales::Get("help_battle")); });
 
     BloodData& gates = BloodData::gi();
     gates.needRefresh = true;
