@@ -205,7 +205,8 @@ double Hero::byCastSkill(std::string_view name, const Fight::Damage& damage, dou
     constexpr int one = 1, all = 2;
     if (range != one) delay += -0.6 * effectTime + random(0.2 * effectTime);
     if (damage.hit == 0) {
-        rt::after(*this, delay, [this] { hurt({.isHit = 0, .still = true}); });
+        const Hit miss{.value = damage.damage, .isHit = 0, .still = true};
+        rt::after(*this, delay, [this, miss] { hurt(miss); });
         return 0;
     }
     const Hit hit{.value = damage.damage, .critical = damage.crit, .still = range == all};

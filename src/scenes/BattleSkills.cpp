@@ -158,18 +158,11 @@ void BattleScene::showSkillInfo(const Fight::Round& round) {
     const int heroId = lineUp(round.side).getHeroIdByPos(round.position);
     rt::Node &portrait = splash_->child("renwu_dingwei"), &skill = splash_->child("skillNameMc");
     splash_->child<rt::Clip>("skillBg").gotoFrame(round.side ? 1 : 2);
-    portrait.clearMask();
     ::showPicture(skill.child("pic"), skillName(round.sid), true);
     ::showPicture(portrait, "heros/" + std::to_string(heroId) + ".jpg", true);
-    // What a hero without a shape of his own shows of his picture.
-    portrait.setMask(splash_->child("window").boundsIn(portrait));
-    if (rt::Node* last = splash_->find("mask")) last->detach();
-    if (const std::shared_ptr<rt::Clip> mask = MovieManager::getHeroMask(heroId)) {
-        mask->name = "mask";
-        splash_->add(mask);
-        mask->setPosition(portrait.position());
-        portrait.setMask(mask);
-    }
+    // It lies on the portrait and moves with it.
+    const std::shared_ptr<rt::Clip> mask = MovieManager::getHeroMask(heroId);
+    portrait.setMask(mask ? mask : std::make_shared<rt::Clip>("portrait_brush"));
 
     skill.setVisible(false);
     portrait.setVisible(false);

@@ -559,6 +559,26 @@ void addLines(Effects& all) {
     all.push_back(bolt);
 }
 
+// ---- Portraits
+
+/// What the announcement of a skill shows of each hero: the same stroke until one has an outline of his own.
+void writeMasks(std::ostream& out) {
+    struct Heroes {
+        int first, last;
+    };
+    constexpr Heroes masked[] = {
+        {110001, 110023}, {110025, 110029}, {110031, 110043}, {110045, 110060}, {110063, 110083},
+        {110085, 110088}, {110092, 110110}, {110114, 110116}, {110119, 110120}, {110125, 110126},
+        {110133, 110133}, {110135, 110135}, {110139, 110139}, {110141, 110141}, {110148, 110148},
+        {110154, 110155}, {110157, 110157}, {110160, 110161}, {110164, 110165}, {110169, 110170},
+        {110172, 110173}, {110175, 110175}, {110179, 110183}, {110185, 110185}, {110194, 110196},
+        {110199, 110199}, {110201, 110201}, {110527, 110527},
+    };
+    for (const Heroes heroes : masked)
+        for (int id = heroes.first; id <= heroes.last; id++)
+            out << "<g id=\"mask_" << id << "\"><use href=\"battle.svg#portrait_brush\"/></g>\n";
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -572,6 +592,7 @@ int main(int argc, char** argv) {
     std::ofstream out(argv[1]);
     out << "<svg xmlns=\"http://www.w3.org/2000/svg\">\n<title>Effects of a fight</title>\n";
     for (const Effect& effect : all) effect.write(out);
+    writeMasks(out);
     out << "</svg>\n";
     return out.good() ? 0 : 1;
 }
