@@ -37,7 +37,7 @@ void countCall(int kind) {
     UserData& user = UserData::gi();
     TimerData& timer = TimerData::gi();
     if (kind == 10) {
-        if (!user.useCash && --user.callHeroCount) timer.callHeroLowTime = GameConstData::lowHeroCallCD;
+        if (!user.useCash && --user.callHeroCount > 0) timer.callHeroLowTime = GameConstData::lowHeroCallCD;
     } else if (kind == 100) {
         if (user.useCash)
             user.first100 = 1;

@@ -19,6 +19,9 @@ received SceChatSend type=0
 until ChatLine[5].tf 桃园主公 :    有人一起闯关吗？
 wait 1
 shot chat.png
+push SseChatUpdate chatcontent=[{name=赵云 content=只此一句}] type=0
+until ChatLine[0].tf 赵云 :    只此一句
+expect no ChatLine[1]
 tap label2
 until TextTip 您当前还没有联盟哦
 
