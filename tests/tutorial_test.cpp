@@ -168,11 +168,11 @@ TEST_F(GoalsTest, TheWeekIsInOrderAndTodayCounts) {
     progress({{0, 9}, {2, 1}, {13, 190008}}, {{101, 1}, {999, 2}});
     EXPECT_EQ(today.task[0].finished, 5) << "never more than the target";
     EXPECT_EQ(today.task[2].finished, 0) << "another campaign task";
-    EXPECT_EQ(goals.getDay(0).task[0].finished, 0);
-    EXPECT_EQ(goals.getProgressStr(1), "今日目标：1/3");
+    EXPECT_EQ(goals.getDay(2).task[0].finished, 0) << "only today counts";
+    EXPECT_EQ(goals.getProgressStr(1), "达成目标：1/3");
     progress({{13, 190007}});
-    EXPECT_EQ(goals.getProgressStr(1), "今日目标：2/3");
-    EXPECT_EQ(goals.getProgressStr(0), "今日目标：0/3") << "done, to be claimed";
+    EXPECT_EQ(goals.getProgressStr(1), "达成目标：2/3");
+    EXPECT_EQ(goals.getProgressStr(0), "达成目标：3/3") << "done, to be claimed";
 
     plan(9);
     progress({{0, 5}});

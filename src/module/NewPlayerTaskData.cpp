@@ -77,7 +77,11 @@ void NewPlayerTaskData::setTaskStatus(const NewTaskData& data) {
 void NewPlayerTaskData::setStateById(int id, int state) {
     if (!taskList_) return;
     const auto day = std::ranges::find(*taskList_, id, &Day::id);
-    if (day != taskList_->end()) day->state = state;
+    if (day == taskList_->end()) return;
+    day->state = state;
+    // The server counts for today only; a day that is done has met all its goals.
+    if (state != DONE) return;
+    for (Goal& goal : day->task) goal.finished = goal.type == Goal::taskType ? 1 : goal.need;
 }
 
 void NewPlayerTaskData::setCurrentDay(int day) {

@@ -3,11 +3,12 @@ start 640x960
 state level=12 vip=0 newtaskstate=false
 enter
 tap btn_7day
-until DayItem[3].tf_progress 今日目标：0/3
+until DayItem[3].tf_progress 达成目标：0/3
 received SceNewPlayerTaskList
 received SceNewPlayerTask
 expect DayItem[0].getMc
 expect no DayItem[0].btn_claim
+expect DayItem[1].tf_progress 达成目标：3/3
 expect DayItem[2].tf_progress 已过期
 wait 0.5
 shot days.png
