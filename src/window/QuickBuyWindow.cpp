@@ -34,10 +34,15 @@ public:
     QuickBuyWindow() : QuietWindow("ui_quick_buy") {
         name = "QuickBuyWindow";
         closeButton();
+        // A recharge may allow more of them today.
+        on(UserData::gi(), UserData::USERDATACHANGE, [this] {
+            if (onStage()) setData(entry_, kind_, need_);
+        });
     }
 
     void setData(const protocol::ShopItemData& entry, int kind, int need) {
         entry_ = entry;
+        kind_ = kind;
         need_ = need;
         const ItemPtr held = ItemData::gi().getPackItemByIndex(entry.id);
         const ItemPtr item = held ? held : ItemData::getItemDataByCid(entry.id);
@@ -119,7 +124,7 @@ private:
     }
 
     protocol::ShopItemData entry_;
-    int need_ = 1;
+    int kind_ = ITEM, need_ = 1;
 };
 
 /// An item that is there can be chosen, a missing one bought.

@@ -63,11 +63,19 @@ void ShopItem::showCash(const protocol::ShopItemData& entry) {
     for (const auto part : {"tf_oldValue", "cashMcOld"}) show(part, reduced);
     text("tf_oldValue", Locales::Get("原价"));
     child("cashMcOld.strike").setWidth(text("cashMcOld.tf", int{entry.costCount}).textWidth());
-    show("btn_action", UserData::gi().vip >= entry.requestvip);
+    text("tf_vip", Locales::Get("shopVipOnly", {{"v1", int{entry.requestvip}}}));
+    const auto lock = [this, needed = int{entry.requestvip}] {
+        const bool open = UserData::gi().vip >= needed;
+        show("btn_action", open);
+        show("tf_vip", !open);
+    };
+    lock();
+    // A recharge may open it while it is seen.
+    on(UserData::gi(), UserData::USERDATACHANGE, lock);
 }
 
 void ShopItem::showPrestige(const protocol::ShopItemData& entry) {
-    for (const auto part : {"cashMc", "cashMcOld"}) hide(part);
+    for (const auto part : {"cashMc", "cashMcOld", "tf_vip"}) hide(part);
     // Room for large numbers.
     for (const auto part : {"tf_value", "tf_oldValue", "prestige_price"}) shift(*this, part, -20, 0);
     offer_.price = entry.costCount;

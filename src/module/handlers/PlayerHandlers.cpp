@@ -33,6 +33,7 @@ void SseUpdateVipHandler(const SseUpdateVip& limits) {
     user.qianlinext = limits.qianlinext;
     user.qianlivip = limits.qianlivip;
     user.expDanLeft = limits.expitemcount;
+    user.tell(UserData::USERDATACHANGE);
 }
 
 void SseAssistantShowHandler(const SseAssistantShow& hints) {

@@ -42,7 +42,20 @@ wait 1
 shot pack.png
 tap btn_close
 wait 1
+drag ShopItem[2] 0 -700
+wait 1
+expect ShopItem[3].tf_vip VIP5可购买
+expect no ShopItem[3].btn_action
+shot locked.png
 tap ShopItem[1].btn_action
 until AlertWindow.tf_word_1 元宝不足
 tap AlertWindow.btn_chongzhi
 until RechargeWindow
+wait 1
+
+# A recharge opens what it is for.
+tap PayItem[0].btn
+until ChestItem
+tap RechargeWindow.btn_close
+until ShopItem[3].btn_action
+expect no ShopItem[3].tf_vip
