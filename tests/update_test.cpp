@@ -86,16 +86,26 @@ TEST_F(Update, LoadsWhatIsNewerAndRecordsItWhenStored) {
 }
 
 TEST_F(Update, GoesOnWhereAKilledProgramStopped) {
-    Peer peer([](const std::string&) { return Peer::ok("new"); });
-    GameData::webURL = peer.url;
     package("no json");
     const auto versions = UpdateManager::read(R"({"assets/d/a.txt": 2, "assets/d/b.txt": 2})").value();
+    // The child is born before the peer's thread, which could hold a lock at that moment, and waits for its
+    // address.
+    int address[2];
+    ASSERT_EQ(pipe(address), 0);
     const pid_t child = fork();
     if (child == 0) {
+        char url[100] = {};
+        if (read(address[0], url, sizeof url - 1) <= 0) _exit(1);
+        GameData::webURL = url;
         UpdateManager::getInstance().setUpdateData(versions);
         until([] { return stored("assets/d/a.txt") == "new"; });
         _exit(0);
     }
+    Peer peer([](const std::string&) { return Peer::ok("new"); });
+    GameData::webURL = peer.url;
+    ASSERT_EQ(write(address[1], peer.url.data(), peer.url.size()), ssize_t(peer.url.size()));
+    close(address[0]);
+    close(address[1]);
     waitpid(child, nullptr, 0);
     ConfigManager::setup();
     EXPECT_EQ(stored("assets/d/b.txt"), "none");
