@@ -7,7 +7,6 @@
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
 #include "util/ConfigData.h"
-#include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Parts.h"
 
@@ -120,7 +119,4 @@ void UnionDonate::donateSilver() {
     WebManager::gi().unionDonate(SILVER, donateYinNum_);
 }
 
-void UnionDonate::donateIngots() {
-    if (UserData::gi().cash < price_) return DataUtil::buyAlert();
-    WebManager::gi().unionDonate(INGOTS, price_);
-}
+void UnionDonate::donateIngots() { WebManager::gi().unionDonate(INGOTS, price_); }

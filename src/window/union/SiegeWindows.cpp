@@ -171,8 +171,11 @@ void openGongChengTip(const WarCity& city) {
     WindowManager::gi().addWindow(std::make_shared<GongChengTip>(city), true);
 }
 
+/// It has no way out but a choice, so that the one of an older state of the war makes room.
 void openSelectStar(const std::vector<int>& buffs) {
-    WindowManager::gi().addWindow(std::make_shared<UnionSelectStar>(buffs), true);
+    WindowManager& windows = WindowManager::gi();
+    if (auto* old = windows.current<UnionSelectStar>()) windows.close(*old);
+    windows.addWindow(std::make_shared<UnionSelectStar>(buffs), true);
 }
 
 void openTaxtionResult(bool success) {

@@ -66,7 +66,7 @@ void UnionFight::shown() {
 }
 
 void UnionFight::hidden() {
-    for (WarCity& city : cities_) city.endClash();
+    endClashes();
     // A fight keeps the bars away; any other road, also that of a guide, needs them.
     if (!ScenesManager::gi().current<BattleScene>()) UIManager::gi().battleMode(false);
 }
@@ -100,6 +100,7 @@ void UnionFight::setData(const protocol::SseLeagueWarLoad& load) {
 }
 
 void UnionFight::layCities() {
+    endClashes();
     cities_.clear();
     for (const TableRow* row : UnionData::getCityArray()) {
         const std::string place = "chengchi" + std::to_string(cities_.size());
@@ -109,6 +110,10 @@ void UnionFight::layCities() {
             if (const WarCity* city = cityAt(id)) openCity(*city);
         });
     }
+}
+
+void UnionFight::endClashes() {
+    for (WarCity& city : cities_) city.endClash();
 }
 
 void UnionFight::holdCities(const std::vector<protocol::CityInfo>& holders) {

@@ -25,6 +25,7 @@ protected:
 private:
     void growWithScreen();
     void layCities();
+    void endClashes();
     void holdCities(const std::vector<protocol::CityInfo>& holders);
     void openCity(const WarCity& city);
     void conquer(const protocol::SseLeagueWarBroadCast& news);
