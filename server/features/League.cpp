@@ -130,6 +130,8 @@ SseLeagueLoad load(Game& game, League& league) {
     return reply;
 }
 
+int sizeOf(const OtherLeague& league) { return 18 + league.level; }
+
 LeagueInfo entryOf(const League& league, const OtherLeague& other) {
     LeagueInfo entry;
     entry.leaguename = other.name;
@@ -137,7 +139,7 @@ LeagueInfo entryOf(const League& league, const OtherLeague& other) {
     entry.mengzhuuid = other.leader->uid;
     entry.mengzhuname = other.leader->name;
     entry.leaguelv = other.level;
-    entry.leaguemembercount = 18 + other.level;
+    entry.leaguemembercount = sizeOf(other);
     entry.hasapply = league.applied.contains(other.id);
     return entry;
 }
@@ -176,9 +178,10 @@ SseLeagueInfo detail(Game& game, League& league, int id) {
         if (other == leagues().end()) return refused<SseLeagueInfo>(18115);
         League shown;
         addMember(shown, other->leader->uid, other->leader->name, other->leader->level, Leader);
-        for (size_t i = 0; i < 8; i++) {
+        for (size_t i = 0; int(shown.members.size()) < sizeOf(*other); i++) {
             const Other& one = others()[(size_t(id) + i * 3) % others().size()];
-            if (&one != other->leader) addMember(shown, one.uid, one.name, one.level, i == 0 ? Vice : Member);
+            const Post post = shown.members.size() == 1 ? Vice : Member;
+            if (&one != other->leader) addMember(shown, one.uid, one.name, one.level, post);
         }
         info.name = other->name;
         info.notice = "广纳贤才，来者不拒。";
@@ -264,7 +267,7 @@ SseLeagueRank ranking(const Game& game, const League& league) {
         row.leagueid = id;
     };
     for (const OtherLeague& other : leagues())
-        add(other.name, other.leader->name, other.level, 18 + other.level, other.id);
+        add(other.name, other.leader->name, other.level, sizeOf(other), other.id);
     if (game.player.leagueid >= 0)
         add(game.player.leagueName, game.player.name, league.level, int(league.members.size()),
             game.player.leagueid);
