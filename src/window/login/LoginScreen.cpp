@@ -8,6 +8,7 @@
 #include "app/GameData.h"
 #include "app/GameMain.h"
 #include "manager/AssetManager.h"
+#include "manager/ConfigManager.h"
 #include "manager/SoundManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/ViewManager.h"
@@ -109,6 +110,17 @@ void LoginScreen::askLater() {
     constexpr double pause = 5;
     TextTipManager::gi().addTip(Locales::Get("进入游戏出错"));
     after(pause, [this] { askForServers(); });
+}
+
+void LoginScreen::askForServers() {
+    const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
+    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(),
+                                              {{"userName", login.username.value_or("")},
+                                               {"qudao", PlatformManager::getInstance().getPlatName()},
+                                               {"way", login.way.value_or("")}},
+                                              [this](const std::string& reply) {
+                                                  if (!take(ServerInfo::read(reply))) askLater();
+                                              });
 }
 
 void LoginScreen::offerRetry(std::string_view why, std::string_view label) {

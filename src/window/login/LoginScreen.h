@@ -19,7 +19,8 @@ protected:
 
     /// The first time that it is seen.
     virtual void begin() = 0;
-    virtual void askForServers() = 0;
+    /// With the stored login, unless an edition asks differently.
+    virtual void askForServers();
     /// The servers are known and the data loaded.
     virtual void ready() = 0;
     /// The game server is being called; what this edition keeps of the answer.

@@ -66,17 +66,6 @@ void Login_NEW_Window::showStoredLogin() {
     setLogRegVisible(way == "quickStart");
 }
 
-void Login_NEW_Window::askForServers() {
-    const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
-    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(),
-                                              {{"userName", login.username.value_or("")},
-                                               {"qudao", PlatformManager::getInstance().getPlatName()},
-                                               {"way", login.way.value_or("")}},
-                                              [this](const std::string& reply) {
-                                                  if (!take(ServerInfo::read(reply))) askLater();
-                                              });
-}
-
 void Login_NEW_Window::ready() {
     // By now it is known whether there is an account.
     showStoredLogin();

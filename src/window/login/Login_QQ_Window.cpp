@@ -2,7 +2,6 @@
 
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
-#include "manager/ConfigManager.h"
 #include "manager/WindowManager.h"
 #include "util/Locales.h"
 
@@ -11,17 +10,6 @@ Login_QQ_Window::Login_QQ_Window() : LoginScreen("newLoginMc") { name = "Login_Q
 void Login_QQ_Window::begin() {
     showVersion(GameData::dc->version());
     offerStoreLogin(Locales::Get("QQ登录"));
-}
-
-void Login_QQ_Window::askForServers() {
-    const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
-    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(),
-                                              {{"userName", login.username.value_or("")},
-                                               {"qudao", PlatformManager::getInstance().getPlatName()},
-                                               {"way", login.way.value_or("")}},
-                                              [this](const std::string& reply) {
-                                                  if (!take(ServerInfo::read(reply))) askLater();
-                                              });
 }
 
 void Login_QQ_Window::ready() {

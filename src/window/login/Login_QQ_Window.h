@@ -9,7 +9,6 @@ public:
 
 protected:
     void begin() override;
-    void askForServers() override;
     void ready() override;
     void entered(const EnterReply& reply) override;
 };
