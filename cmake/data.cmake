@@ -23,16 +23,17 @@ file(GLOB PAINTER_SOURCES CONFIGURE_DEPENDS tools/pictures/*.cpp)
 add_executable(pictures ${PAINTER_SOURCES} src/util/ConfigData.cpp src/util/Locales.cpp src/util/TXT.cpp
   src/util/TableFile.cpp src/runtime/Files.cpp src/runtime/Clock.cpp)
 target_include_directories(pictures PRIVATE src)
-target_link_libraries(pictures PRIVATE PkgConfig::SDL PkgConfig::PANGO PkgConfig::DATA Threads::Threads)
+target_link_libraries(pictures PRIVATE PkgConfig::SDL PkgConfig::PANGO PkgConfig::RSVG PkgConfig::DATA Threads::Threads)
 target_compile_options(pictures PRIVATE -O2 -fno-sanitize=all)
 target_link_options(pictures PRIVATE -fno-sanitize=all)
 use_prelude(pictures)
 
+file(GLOB FIGURES CONFIGURE_DEPENDS assets/figures/*.svg assets/figures/*.tsv)
 add_custom_command(
   OUTPUT ${CMAKE_BINARY_DIR}/assets/pictures.stamp
   COMMAND pictures ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/assets/pictures.stamp
-  DEPENDS pictures ${CMAKE_BINARY_DIR}/assets/data.stamp
+  DEPENDS pictures ${FIGURES} ${CMAKE_BINARY_DIR}/assets/data.stamp
   COMMENT "Painting the pictures")
 add_custom_target(paint DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.stamp)
 add_dependencies(assets paint)

@@ -1,9 +1,9 @@
 #include "Pictures.h"
 
 #include <numbers>
-#include <set>
 
 #include "Cards.h"
+#include "Heroes.h"
 #include "Landscape.h"
 #include "Scenes.h"
 #include "Shapes.h"
@@ -12,95 +12,6 @@
 
 namespace {
 
-// ---- heroes
-
-/// The character that stands for each hero: the first of his name that no better hero has taken.
-std::map<int, std::string> charactersOfHeroes() {
-    std::vector<const TableRow*> rows = ConfigData::table(ConfigData::HERO_TXT).sorted();
-    std::stable_sort(rows.begin(), rows.end(), [](const TableRow* a, const TableRow* b) {
-        return a->number("quality") < b->number("quality");
-    });
-    std::set<std::string> taken;
-    std::map<int, std::string> characters;
-    for (const TableRow* row : rows) {
-        std::string_view name = row->text("name");
-        std::string character = firstCharacter(name);
-        while (!taken.insert(character).second && name.size() > character.size()) {
-            name.remove_prefix(character.size());
-            character = firstCharacter(name);
-        }
-        characters[row->number("id")] = character;
-    }
-    return characters;
-}
-struct Camp {
-    std::string_view character;
-    Ink ink;
-};
-
-const Camp& campOf(int group) {
-    static const Camp CAMPS[] = {
-        {"将", {0x8a2a1c}}, {"魏", {0x2c4a86}}, {"蜀", {0x1f6e4a}}, {"吴", {0xa03020}}, {"群", {0x7a5a20}}};
-    return CAMPS[std::clamp(group, 0, 4)];
-}
-/// A disc of light over far mountains, against which the hero's character stands.
-void drawHeroGround(Canvas& c, Dice& dice, int quality) {
-    const Inks& inks = coloursOf(quality);
-    const double w = c.width(), h = c.height();
-    Landscape scene;
-    scene.sky = {inks[2], inks[1].mix(inks[2], 0.3), inks[1], inks[0].mix({0xfff0d0}, 0.35)};
-    scene.far = inks[0].mix(inks[1], 0.35);
-    scene.near = inks[2].mix({0x000000}, 0.25);
-    scene.mist = inks[0].mix({0xfff4e0}, 0.6);
-    scene.sun = inks[0].mix({0xfff6dc}, 0.8);
-    scene.sunX = 0.5;
-    scene.sunY = 0.4;
-    scene.sunSize = 0.36;
-    scene.horizon = 0.8;
-    scene.ranges = 4;
-    scene.pavilion = scene.boat = scene.branch = scene.birds = false;
-    drawLandscape(c, scene, dice);
-    c.circle(w / 2, h * 0.4, w * 0.385);
-    c.strokeDown(GOLD_LINE, h * 0.1, h * 0.7, w * 0.006);
-}
-void addHeroes(std::vector<Picture>& pictures) {
-    for (const auto& hero : charactersOfHeroes()) {
-        const int id = hero.first;
-        const std::string& character = hero.second;
-        const TableRow& row = ConfigData::table(ConfigData::HERO_TXT).row(id);
-        const int quality = row.number("quality"), group = row.number("group");
-        const std::string path = "heros/" + std::to_string(id), name(row.text("name"));
-
-        pictures.push_back(
-            {path + "_ico.jpg", ICON, ICON, [=](Canvas& c, Dice& dice) {
-                 drawGround(c, dice, quality);
-                 c.circle(72, 68, 54);
-                 c.fillDown({coloursOf(quality)[0].mix({0xffffff}, 0.35), coloursOf(quality)[1]}, 14, 122);
-                 c.circle(72, 68, 54);
-                 c.strokeDown(GOLD_LINE, 14, 122, 2);
-                 c.letter(character, 72, 68, 96, heroLettering(quality));
-                 drawRim(c);
-             }});
-        pictures.push_back({path + ".jpg", CARD_WIDTH, CARD_HEIGHT, [=](Canvas& c, Dice& dice) {
-                                drawHeroGround(c, dice, quality);
-                                c.letter(character, 210, 224, 270, heroLettering(quality));
-                                const double length = static_cast<double>(name.size()) / 3 * 40 + 26;
-                                c.box(348, 30, 48, length, 6);
-                                c.fill({0x180804, 0.55});
-                                c.box(348, 30, 48, length, 6);
-                                c.strokeDown(GOLD_LINE, 30, 30 + length, 1.6);
-                                c.letter(name, 372, 30 + length / 2, 36, {.glow = 0, .upright = true});
-                                drawStamp(c, campOf(group).character, 52, 54, 52, campOf(group).ink);
-                                drawRim(c);
-                            }});
-        if (quality <= 2 && row.number("display") == 1)
-            pictures.push_back({"tutorial/" + std::to_string(id) + ".png", 200, 400, [=](Canvas& c, Dice&) {
-                                    c.glow(100, 200, 100, 200, coloursOf(quality)[0].fade(0.8));
-                                    c.letter(character, 100, 176, 176, heroLettering(quality));
-                                    drawStamp(c, campOf(group).character, 100, 326, 64, campOf(group).ink);
-                                }});
-    }
-}
 // ---- cards, items, stars
 
 /// The thing that the name speaks of, or the name's first character.
@@ -197,7 +108,7 @@ void addSkills(std::vector<Picture>& pictures) {
                             }});
     }
     static constexpr std::pair<std::string_view, std::uint32_t> BUFFS[] = {
-        {"攻", 0xe04a30}, {"防", 0x3a80d0}, {"血", 0x3aa860}, {"智", 0x9a4ad0}};
+        {"智", 0x9a4ad0}, {"攻", 0xe04a30}, {"防", 0x3a80d0}, {"血", 0x3aa860}};
     for (int i = 0; i < 4; i++)
         pictures.push_back(
             {"skills/buff" + std::to_string(i + 1) + ".png", 120, 120, [i](Canvas& c, Dice&) {
@@ -338,10 +249,10 @@ void addStrategies(std::vector<Picture>& pictures) {
 }
 }  // namespace
 
-std::vector<Picture> allPictures() {
+std::vector<Picture> allPictures(const std::filesystem::path& figures) {
     std::vector<Picture> pictures;
     addScenes(pictures);
-    addHeroes(pictures);
+    addHeroes(pictures, figures);
     addThings(pictures, ConfigData::EQUIP_TXT, "equip/");
     addThings(pictures, ConfigData::ITEM_TXT, "items/");
     addExchanges(pictures);

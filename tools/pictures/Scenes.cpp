@@ -337,7 +337,7 @@ void addActivities(std::vector<Picture>& pictures) {
     static constexpr std::pair<std::string_view, std::string_view> ADVERTS[] = {
         {"event/ad_first.jpg", "首充有礼"},
         {"event/ad_hero.jpg", "名将来投"},
-        {"event/ad_league.jpg", "联盟城战"}};
+        {"event/ad_league.jpg", "过关斩将"}};
     for (const auto& advert : ADVERTS)
         pictures.push_back(
             {std::string(advert.first), 560, 200, [title = advert.second](Canvas& c, Dice& dice) {
@@ -402,30 +402,30 @@ void addScenes(std::vector<Picture>& pictures) {
     pictures.push_back(scenery("event/gates.jpg", 640, 1136, gates));
     addGrounds(pictures);
     // The carts set out at dawn.
-    pictures.push_back(
-        {"event/grain.jpg", 640, 1136, [](Canvas& c, Dice& dice) {
-             Landscape road = DUSK;
-             road.river = road.boat = road.branch = false;
-             road.horizon = 0.46;
-             road.sunX = 0.5;
-             road.sunY = 0.24;
-             road.sunSize = 0.13;
-             drawLandscape(c, road, dice);
-             c.polygon({{0, 560}, {640, 470}, {640, 1136}, {0, 1136}});
-             c.fillDown({{0xc89a60}, {0x8a5c34}, {0x3a2010}}, 470, 900);
-             for (int rut = 0; rut < 2; rut++) {
-                 c.moveTo(0, 586 + rut * 26);
-                 c.lineTo(640, 496 + rut * 30);
-                 c.stroke({0x5a3818, 0.4}, 5);
-             }
-             struct Cart {
-                 int grade;
-                 double x, scale;
-             };
-             for (const Cart cart : {Cart{1, 570, 0.7}, {3, 430, 0.95}, {5, 210, 1.5}})
-                 drawCart(c, cart.grade, cart.x, 575 - cart.x * 0.14 - 26 * cart.scale, cart.scale);
-             c.grain(dice, 0.018);
-         }});
+    pictures.push_back({"event/grain.jpg", 640, 1136, [](Canvas& c, Dice& dice) {
+                            Landscape road = DUSK;
+                            road.river = road.boat = road.branch = false;
+                            road.horizon = 0.46;
+                            road.sunX = 0.5;
+                            road.sunY = 0.24;
+                            road.sunSize = 0.13;
+                            drawLandscape(c, road, dice);
+                            c.polygon({{0, 560}, {640, 470}, {640, 1136}, {0, 1136}});
+                            c.fillDown({{0xc89a60}, {0x8a5c34}, {0x3a2010}}, 470, 900);
+                            for (int rut = 0; rut < 2; rut++) {
+                                c.moveTo(0, 586 + rut * 26);
+                                c.lineTo(640, 496 + rut * 30);
+                                c.stroke({0x5a3818, 0.4}, 5);
+                            }
+                            struct Cart {
+                                int grade;
+                                double x, scale;
+                            };
+                            for (const Cart cart : {Cart{1, 570, 0.7}, {3, 430, 0.95}, {5, 210, 1.5}})
+                                drawCart(c, cart.grade, cart.x, 575 - cart.x * 0.14 - 26 * cart.scale,
+                                         cart.scale);
+                            c.grain(dice, 0.018);
+                        }});
 
     Landscape backdrop = night();
     backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};

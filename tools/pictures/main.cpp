@@ -15,14 +15,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// The programs and tables are newer than the picture.
+/// The program, the tables or the drawn parts are newer than the picture.
 bool isStale(const fs::path& picture, fs::file_time_type made) {
     std::error_code error;
     const fs::file_time_type time = fs::last_write_time(picture, error);
     return error || time < made;
 }
 
-bool paint(const Picture& picture, const fs::path& file) {
+bool paint(const Picture& picture, const fs::path& file) try {
     Canvas canvas(picture.width, picture.height);
     Dice dice(picture.path);
     picture.paint(canvas, dice);
@@ -31,11 +31,14 @@ bool paint(const Picture& picture, const fs::path& file) {
     if (canvas.save(file.string())) return true;
     std::fprintf(stderr, "%s cannot be written\n", file.c_str());
     return false;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s: %s\n", picture.path.c_str(), error.what());
+    return false;
 }
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
     if (argc < 3) {
         std::fprintf(stderr, "usage: pictures SOURCES OUT [PART OF A PATH]\n");
         return 2;
@@ -55,7 +58,9 @@ int main(int argc, char** argv) {
          {ConfigData::HERO_TXT, ConfigData::EQUIP_TXT, ConfigData::ITEM_TXT, ConfigData::SKILL_TXT,
           ConfigData::HORSEBASE, ConfigData::STARBASE, ConfigData::CHEAT, ConfigData::PathID})
         made = std::max(made, fs::last_write_time(out / "data" / table));
-    std::vector<Picture> pictures = allPictures();
+    for (const fs::directory_entry& file : fs::directory_iterator(sources / "figures"))
+        made = std::max(made, file.last_write_time());
+    std::vector<Picture> pictures = allPictures(sources / "figures");
     std::erase_if(pictures, [&](const Picture& picture) {
         if (picture.path.find(wanted) == std::string::npos || fs::exists(sources / picture.path)) return true;
         return wanted.empty() && !isStale(out / picture.path, made);
@@ -71,4 +76,7 @@ int main(int argc, char** argv) {
         });
     for (std::thread& painter : painters) painter.join();
     return failures == 0 ? 0 : 1;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
 }
