@@ -29,7 +29,7 @@ protected:
 TEST_F(Playback, AScriptedFightSpeaksAndLeavesItsEndToTheScript) {
     int steps = 0;
     TutorialManager& tutorial = TutorialManager::gi();
-    tutorial.script.run = [&](int step) { return ++steps, step; };
+    Face::gi().tutorialStep = [&](int step) { return ++steps, step; };
     tutorial.setStep(5);
 
     Fight fight;
@@ -76,8 +76,6 @@ TEST_F(Playback, AnAttackOnAWorldBossCanBeSkippedAfterTenSeconds) {
     BattleData& battle = BattleData::gi();
     battle.canSkip = 1;
     battle.forceWait = battle.isWorldBoss = true;
-    int windows = 0;
-    BattleScene::ends.worldBoss = [&] { ++windows; };
     Fight fight;
     fight.a1 = fight.a2 = {{.position = 1, .id = 110001, .hp = 100}};
     for (int i = 0; i < 99; i++)
@@ -92,5 +90,5 @@ TEST_F(Playback, AnAttackOnAWorldBossCanBeSkippedAfterTenSeconds) {
     EXPECT_FALSE(scene()->find("battleHeroBg.words_ico_failed"));
     EXPECT_EQ(scene()->child("battleHeroBg.hpBarMask").y(), -112);
     pass(99);
-    EXPECT_EQ(windows, 1);
+    EXPECT_EQ(WindowManager::gi().getLayer().children().back()->name, "BossGiftWindow");
 }

@@ -15,17 +15,14 @@ class TutorialTest : public Models {
 protected:
     TutorialTest() {
         tutorial.reset();
-        tutorial.script = {.run =
-                               [this](int step) {
-                                   ran.push_back(step);
-                                   return ready;
-                               },
-                           .clear = {},
-                           .end = {}};
+        Face::gi().tutorialStep = [this](int step) {
+            ran.push_back(step);
+            return ready;
+        };
     }
     ~TutorialTest() override {
         tutorial.reset();
-        tutorial.script = {};
+        Face::gi().tutorialStep = {};
         HeroData::gi().setArrange({});
     }
 

@@ -5,6 +5,7 @@
 #include "app/DebugOverlay.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
+#include "app/connectFace.h"
 #include "manager/AssetManager.h"
 #include "manager/ConfigManager.h"
 #include "manager/ScenesManager.h"
@@ -15,18 +16,15 @@
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "manager/connectFace.h"
 #include "module/PayData.h"
 #include "runtime/Device.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 #include "runtime/Tween.h"
 #include "scenes/Shouye.h"
-#include "scenes/connectFeatures.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
 #include "util/Locales.h"
-#include "window/connectWindows.h"
 #include "window/login/GMLoginWindow.h"
 #include "window/login/LoginScreen.h"
 
@@ -156,8 +154,6 @@ void GameMain::buildLayers() {
     bg->setPosition({(GameData::gamesize.x - bg->width()) / 2, high - bg->height()});
     TextTipManager::gi().setLayer(*tipLayer_);
     connectFace();
-    connectFeatures();
-    connectWindows();
     addLoginEvent();
 }
 

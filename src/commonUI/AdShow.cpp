@@ -2,16 +2,20 @@
 
 #include <nlohmann/json.hpp>
 
+#include "manager/FunctionLaunchManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
+#include "manager/openPlace.h"
 #include "runtime/Device.h"
-#include "scenes/places.h"
-#include "scenes/roads.h"
+#include "scenes/EventScene.h"
 #include "util/ConfigData.h"
 #include "util/ZavarerLog.h"
 
 namespace {
 
 using Launch = FunctionLaunchManager;
+
+constexpr int chips = 99;
 
 /// 0 for a text that is no whole number.
 int number(std::string_view text) {
@@ -22,6 +26,14 @@ int number(std::string_view text) {
 
 std::string pathOf(const protocol::MainAd& ad) {
     return std::string(ConfigData::table(ConfigData::PathID).getValue(int{ad.picpath}, "Path").value_or(""));
+}
+
+/// Turns the activities to the first page of a kind, to the first one of all (-1), or to the skill chips.
+void choosePage(int kind) {
+    EventScene* scene = ScenesManager::gi().current<EventScene>();
+    if (!scene) return;
+    if (kind < 0) return scene->turnTo(0);
+    scene->turnTo(kind == chips ? "SkillTab" : EventData::getClassNameFromId(kind));
 }
 
 class AdItem : public View {
@@ -49,7 +61,7 @@ void showAds(View& page, std::string_view path, const std::vector<protocol::Main
 }
 
 void followAd(const protocol::MainAd& ad) {
-    constexpr int events = 4, chipFights = 7, chips = 99, lastKind = 13, kinds = 14;
+    constexpr int events = 4, chipFights = 7, lastKind = 13, kinds = 14;
     ZavarerLog::logCustom("click", {{"ad", pathOf(ad)}});
     const std::string& web = ad.ToWeb;
     if (const int code = number(ad.ToUI)) {
@@ -58,7 +70,7 @@ void followAd(const protocol::MainAd& ad) {
         openPlace(code);
         if (code != events) return;
         const int page = number(web);
-        if (page == chips || page <= kinds) chooseEventPage(page < 0 || page == lastKind + 1 ? -1 : page);
+        if (page == chips || page <= kinds) choosePage(page < 0 || page == lastKind + 1 ? -1 : page);
         return;
     }
     if (!web.empty() && web != "0") rt::Device::gi().open("http://" + web);

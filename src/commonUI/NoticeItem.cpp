@@ -1,7 +1,7 @@
 #include "commonUI/NoticeItem.h"
 
+#include "manager/openPlace.h"
 #include "module/UserData.h"
-#include "scenes/places.h"
 #include "util/Locales.h"
 
 NoticeItem::NoticeItem(const Entry& entry) : View("gonggao_ui") {

@@ -1,12 +1,13 @@
 #include "commonUI/TeamScroll.h"
 
-#include "manager/TextTipManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "module/ArrangeSettingData.h"
 #include "module/HeroData.h"
-#include "util/Locales.h"
+#include "scenes/formation/ZhenXing.h"
+#include "util/showTip.h"
 
 namespace {
 enum Frame { HERO = 1, FREE, CLOSED };
@@ -86,7 +87,7 @@ void TeamScroll::update() {
     }
     addCell(CLOSED).onSelect([next = heroes.maxArrange + 1] {
         const int level = ArrangeSettingData::getLevelByMaxArrange(next);
-        TextTipManager::gi().addTip(Locales::Get("unlockLevel", {{"v1", level}}));
+        showTip("unlockLevel", {{"v1", level}});
     });
 }
 
@@ -112,7 +113,7 @@ void TeamScroll::select(int page, int position) const {
     ViewManager::gi().setArrangePage(page);
     ViewManager::gi().setPage(page);
     heroes.currentArrange = position;
-    openFormation();
+    ScenesManager::gi().addScene<ZhenXing>().update();
 }
 
 void TeamScroll::kill() {

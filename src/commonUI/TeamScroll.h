@@ -1,6 +1,5 @@
 #pragma once
 
-#include "manager/FunctionLaunchManager.h"
 #include "uiComponent/View.h"
 
 /// A formation as a strip of cards: one's own with the places that are free and the next closed one, or
@@ -20,9 +19,6 @@ public:
     void setVisible(bool visible) { cells_->setVisible(visible); }
     ScrollContainer& getContainer() { return *cells_; }
     void kill();
-
-    /// Shows the formation on the page that was just chosen; its scene puts itself here.
-    static inline View::Action openFormation = [] { FunctionLaunchManager::opensLater(); };
 
 private:
     class Cell;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "manager/FunctionLaunchManager.h"
 #include "uiComponent/View.h"
 
 /// The bar below the notice line: level, name, money, and energy or the size of the formation.
@@ -11,9 +10,6 @@ public:
     /// Shows the number of heroes in the formation in place of the energy.
     void changeType(bool formation);
     void setEnable(bool on);
-
-    /// What a tap opens; the window about the player puts itself here.
-    static inline Action openUserInfo = [] { FunctionLaunchManager::opensLater(); };
 
 private:
     void update();

@@ -1,17 +1,69 @@
 #include "manager/FunctionLaunchManager.h"
 
-#include "module/Face.h"
+#include "app/GameData.h"
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/ViewManager.h"
+#include "manager/WebManager.h"
+#include "module/BloodData.h"
+#include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/SkillData.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
+#include "runtime/Device.h"
+#include "scenes/Backpacker.h"
+#include "scenes/CampaignScene.h"
+#include "scenes/EventScene.h"
+#include "scenes/Shop.h"
+#include "scenes/cards/SecretScene.h"
+#include "scenes/cards/Wugong.h"
+#include "scenes/cards/Zhuangbei.h"
+#include "scenes/formation/ZhenXing.h"
+#include "scenes/heroes/Dizi.h"
+#include "scenes/heroes/LibraryScene.h"
+#include "scenes/horses/HorseListScene.h"
+#include "scenes/horses/HorseScene.h"
+#include "scenes/ladder/PrestigeShop.h"
+#include "scenes/ladder/RankScene.h"
+#include "scenes/more/ConfigScene.h"
+#include "scenes/social/FriendScene.h"
+#include "scenes/stars/GeneralStarUpgrade.h"
+#include "scenes/union/UnionInitPage.h"
+#include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "window/FunctionGuideWindow.h"
+#include "window/NoticeInfoWindow.h"
+#include "window/RechargeWindow.h"
 
 namespace {
 
-std::array<FunctionLaunchManager::Action, FunctionLaunchManager::FEATURES>& openers() {
-    static std::array<FunctionLaunchManager::Action, FunctionLaunchManager::FEATURES> actions;
-    return actions;
+template <class T>
+T& scene() {
+    return ScenesManager::gi().addScene<T>();
+}
+
+template <class T>
+void show() {
+    scene<T>();
+}
+
+void openHeroes(int tab) {
+    // Who is there already only changes the tab.
+    const bool there = ScenesManager::gi().current<Dizi>() != nullptr;
+    DataUtil::currentChannel = tab;
+    Dizi& heroes = scene<Dizi>();
+    if (there) heroes.update();
+}
+
+/// The page of the next hero who may be sent into the field.
+void openFreePlace() {
+    HeroData& heroes = HeroData::gi();
+    if (const int standing = int(heroes.getTeam().size()); standing < heroes.maxArrange) {
+        heroes.currentArrange = 0;
+        ViewManager::gi().setArrangePage(standing, true);
+    }
+    show<ZhenXing>();
 }
 
 /// Why the feature does not open yet, or "".
@@ -45,23 +97,87 @@ std::string obstacle(int feature) {
 
 }  // namespace
 
-void FunctionLaunchManager::add(Feature feature, Action opener) { openers()[feature] = std::move(opener); }
-
 FunctionLaunchManager::Action FunctionLaunchManager::getFunctionByType(int feature) {
     if (feature < 0 || feature >= FEATURES) return {};
     return [feature] {
-        if (const std::string reason = obstacle(feature); !reason.empty()) return Face::gi().tip(reason);
-        open(feature);
+        if (const std::string reason = obstacle(feature); !reason.empty())
+            return TextTipManager::gi().addTip(reason);
+        open(static_cast<Feature>(feature));
     };
 }
 
-void FunctionLaunchManager::open(int feature) {
-    if (const Action open = openers().at(static_cast<size_t>(feature))) return open();
-    opensLater();
+void FunctionLaunchManager::open(Feature feature) {
+    switch (feature) {
+        case SHOW_PACK:
+            return scene<Backpacker>().openItemTab();
+        case SHOW_LEVELUPGIFT:
+            return EventScene::open("LevelUpGiftTab");
+        case SHOW_BLOOD:
+            BloodData::gi().needRefresh = true;
+            return EventScene::open("BattleTab");
+        case SHOW_QIANG_HUA:
+            return show<Zhuangbei>();
+        case SHOW_BAI_TIE:
+            return EventScene::open("DailyGiftTab");
+        case SHOW_ZHENG_TAO:
+            return show<RankScene>();
+        case SHOW_MI_CE:
+            return show<SecretScene>();
+        case SHOW_CAN_ZHANG:
+            return EventScene::open("SkillTab");
+        case SHOW_ZHAO_MU:
+        case SHOW_TU_PO:
+            return openHeroes(1);
+        case SHOW_SKILL:
+            return show<Wugong>();
+        case SHOW_HERO:
+            return openHeroes(0);
+        case SHOW_TUPU:
+            return show<LibraryScene>();
+        case SHOW_FRIEND:
+            return show<FriendScene>();
+        case SHOW_CONFIG:
+            return show<ConfigScene>();
+        case SHOW_HELP:
+            return openHelpPages();
+        case SHOW_GONGGAO:
+            return WebManager::gi().callSceLoginNotice();
+        case SHOW_CHONGZHI:
+            return openRechargeWindow();
+        case FORCEUPDATE:
+            rt::Device::gi().open(GameData::appURL);
+            return;
+        case SHOW_HORSE:
+            return show<HorseScene>();
+        case SHOW_HORSELIST:
+            return show<HorseListScene>();
+        case SHOW_ENERGYTAB:
+            return EventScene::open("EnergyTab");
+        case SHOW_EMPTYARRANGE:
+            return openFreePlace();
+        case SHOW_MISSION:
+            return CampaignScene::openOn(CampaignScene::TASK);
+        case SHOW_RANKSCORE:
+            return scene<RankScene>().showBonusTab();
+        case SHOW_SHOPHERO:
+            return scene<Shop>().gotoTab(Shop::HERO);
+        case SHOW_UPGRADESTAR:
+            return show<GeneralStarUpgrade>();
+        case SHOW_JIANGXINGLU:
+            return CampaignScene::openOn(CampaignScene::BOSS);
+        case SHOW_GENERALSTAR:
+            return scene<Backpacker>().openStarTab();
+        case SHOW_PRESTIGE_SHOP:
+            return show<PrestigeShop>();
+        case SHOW_GRAINTAB:
+            return EventScene::open("GrainTab");
+        case SHOW_TAOYUAN:
+            return EventScene::open("TaoYuanTab");
+        case SHOW_UNION:
+            return openUnion(UnionData::gi().myUnionId >= 0);
+        case SHOW_CORNUCIPIA:
+            return EventScene::open("Cornucopia");
+    }
 }
 
-void FunctionLaunchManager::opensLater() { Face::gi().tip(Locales::Get("此功能即将开放，敬请期待！")); }
-
-void FunctionLaunchManager::checkFunctionGuide(int mode) {
-    if (guide) guide(mode);
-}
+void FunctionLaunchManager::checkFunctionGuide(int mode) { announceFeatures(mode); }

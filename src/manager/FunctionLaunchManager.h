@@ -1,58 +1,53 @@
 #pragma once
 
-/// Leads to every feature by its number. Each feature puts its opener here; the table holds the conditions.
+/// Leads to every feature by its number.
 class FunctionLaunchManager {
 public:
     enum Feature {
-        SHOW_PACK,
-        SHOW_LEVELUPGIFT,
-        SHOW_BLOOD,
-        SHOW_QIANG_HUA,
-        SHOW_BAI_TIE,
-        SHOW_ZHENG_TAO,
-        SHOW_MI_CE,
-        SHOW_CAN_ZHANG,
-        SHOW_ZHAO_MU,
-        SHOW_TU_PO,
-        SHOW_SKILL,
-        SHOW_HERO,
-        SHOW_TUPU,
-        SHOW_FRIEND,
-        SHOW_CONFIG,
-        SHOW_HELP,
-        SHOW_GONGGAO,
-        SHOW_CHONGZHI,
-        FORCEUPDATE,
-        SHOW_HORSE,
-        SHOW_HORSELIST,
-        SHOW_ENERGYTAB,
-        SHOW_EMPTYARRANGE,
-        SHOW_MISSION,
-        SHOW_RANKSCORE,
-        SHOW_SHOPHERO,
-        SHOW_UPGRADESTAR,
-        SHOW_JIANGXINGLU,
-        SHOW_GENERALSTAR,
-        SHOW_PRESTIGE_SHOP,
-        SHOW_GRAINTAB,
-        SHOW_TAOYUAN,
-        SHOW_UNION,
-        SHOW_CORNUCIPIA,
-        FEATURES,
+        SHOW_PACK = 0,
+        SHOW_LEVELUPGIFT = 1,
+        SHOW_BLOOD = 2,
+        SHOW_QIANG_HUA = 3,
+        SHOW_BAI_TIE = 4,
+        SHOW_ZHENG_TAO = 5,
+        SHOW_MI_CE = 6,
+        SHOW_CAN_ZHANG = 7,
+        SHOW_ZHAO_MU = 8,
+        SHOW_TU_PO = 9,
+        SHOW_SKILL = 10,
+        SHOW_HERO = 11,
+        SHOW_TUPU = 12,
+        SHOW_FRIEND = 13,
+        SHOW_CONFIG = 14,
+        SHOW_HELP = 15,
+        SHOW_GONGGAO = 16,
+        SHOW_CHONGZHI = 17,
+        FORCEUPDATE = 18,
+        SHOW_HORSE = 19,
+        SHOW_HORSELIST = 20,
+        SHOW_ENERGYTAB = 21,
+        SHOW_EMPTYARRANGE = 22,
+        SHOW_MISSION = 23,
+        SHOW_RANKSCORE = 24,
+        SHOW_SHOPHERO = 25,
+        SHOW_UPGRADESTAR = 26,
+        SHOW_JIANGXINGLU = 27,
+        SHOW_GENERALSTAR = 28,
+        SHOW_PRESTIGE_SHOP = 29,
+        SHOW_GRAINTAB = 30,
+        SHOW_TAOYUAN = 31,
+        SHOW_UNION = 32,
+        SHOW_CORNUCIPIA = 33,
     };
     using Action = std::function<void()>;
 
-    /// What the feature does once its condition holds.
-    static void add(Feature feature, Action opener);
+    static constexpr int FEATURES = SHOW_CORNUCIPIA + 1;
+
     /// Opens the feature, or tells what it still takes, as things stand when the action runs.
     static Action getFunctionByType(int feature);
     /// Opens it whatever the player's level; who offers it has checked that, or the server has.
-    static void open(int feature);
-    /// Tells that something has no screen yet.
-    static void opensLater();
+    static void open(Feature feature);
 
     /// Announces new features; in mode 1 only notes that they are known.
     static void checkFunctionGuide(int mode = 0);
-    /// The announcements put themselves here.
-    static inline std::function<void(int)> guide;
 };

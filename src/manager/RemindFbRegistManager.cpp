@@ -4,13 +4,13 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WindowManager.h"
 #include "module/LoginReply.h"
 #include "runtime/TextField.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 RemindFbRegistManager& RemindFbRegistManager::gi() {
     static auto& reminder = *new RemindFbRegistManager;
@@ -40,7 +40,7 @@ void RemindFbRegistManager::facebookBinding() {
     tool.logout();
     tool.login([this, &tool] {
         tool.verify([this](const std::optional<FbObject>& user) {
-            user ? bind(*user) : TextTipManager::gi().addTip(Locales::Get("Facebook登录失败"));
+            user ? bind(*user) : showTip("Facebook登录失败");
         });
     });
 }

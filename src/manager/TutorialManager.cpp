@@ -1,6 +1,7 @@
 #include "manager/TutorialManager.h"
 
 #include "manager/WebManager.h"
+#include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/MissionData.h"
 #include "module/UserData.h"
@@ -60,7 +61,7 @@ TutorialManager& TutorialManager::gi() {
 void TutorialManager::setStep(int step) {
     if (tutorialMode || step < step_) return;
     // Nobody has ever reported a step beyond the last one.
-    if (step == 0 || step > secondEnd || !script.run) return;
+    if (step == 0 || step > secondEnd || !Face::gi().tutorialStep) return;
     step_ = beginning(fitting(step));
     tutorialMode = true;
     doStep();
@@ -70,9 +71,9 @@ void TutorialManager::setStep(int step) {
 void TutorialManager::doStep() {
     constexpr double pollTime = 0.1;
     rt::Clock::gi().cancel(polling_);
-    if (!tutorialMode || !script.run) return;
+    if (!tutorialMode || !Face::gi().tutorialStep) return;
     clear();
-    if (!script.run(step_)) {
+    if (!Face::gi().tutorialStep(step_)) {
         polling_ = rt::after(*this, pollTime, [this] { doStep(); });
         return;
     }
@@ -82,9 +83,7 @@ void TutorialManager::doStep() {
     ++step_;
 }
 
-void TutorialManager::clear() {
-    if (script.clear) script.clear();
-}
+void TutorialManager::clear() { Face::gi().tutorialClear(); }
 
 void TutorialManager::repeat(int step) {
     step_ = step;
@@ -94,7 +93,7 @@ void TutorialManager::repeat(int step) {
 void TutorialManager::finish() {
     step_ = 0;
     WebManager::gi().setGuideStep(0);
-    if (script.end) script.end();
+    Face::gi().tutorialEnd();
     rt::Clock::gi().cancel(polling_);
     tell(TUTORIALCOMPLETE);
 }
@@ -103,5 +102,5 @@ void TutorialManager::reset() {
     rt::Clock::gi().cancel(polling_);
     step_ = 0;
     tutorialMode = false;
-    if (script.end) script.end();
+    Face::gi().tutorialEnd();
 }

@@ -47,15 +47,6 @@ public:
     void selectHeroComplete() { tell(SELECTHEROCOMPLETE); }
     void reset();
 
-    /// The screens of the scripts put themselves here.
-    struct Script {
-        /// Shows a step; false while what it points at is not there yet.
-        std::function<bool(int step)> run;
-        std::function<void()> clear;
-        /// Removes everything from the display.
-        std::function<void()> end;
-    } script;
-
 private:
     TutorialManager() = default;
 

@@ -3,7 +3,6 @@
 #include <nlohmann/json.hpp>
 
 #include "app/GameData.h"
-#include "manager/TextTipManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "module/handlers/Handlers.h"
@@ -21,8 +20,8 @@
 #include "net/tutorial.h"
 #include "net/world_boss.h"
 #include "transport/Transport.h"
-#include "util/Locales.h"
 #include "util/Log.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -82,7 +81,7 @@ void WebManager::prepare(Transport& transport) {
                    {
                        .hideWaiting = [] { WindowManager::gi().hideWaiting(); },
                        .unLockStage = [] { WindowManager::gi().unLockStage(); },
-                       .addTip = [](std::string_view key) { TextTipManager::gi().addTip(Locales::Get(key)); },
+                       .addTip = [](std::string_view key) { showTip(key); },
                        .repair = [this](const RequestFailure& failure) { handleErrorPkg(failure); },
                        .failed = [this](const RequestFailure& failure) { tell(REQUEST_FAILED, failure); },
                        .log = report,

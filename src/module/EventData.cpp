@@ -2,7 +2,6 @@
 
 #include "app/GameData.h"
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
@@ -10,6 +9,7 @@
 #include "util/DataUtil.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -291,7 +291,7 @@ void EventData::setShopItems(ShopItems items) {
 }
 
 void EventData::buyItemSuccess() {
-    Face::gi().tip(Locales::Get("购买成功"));
+    showTip("购买成功");
     passOn();
 }
 

@@ -14,9 +14,10 @@ struct loginDayItem;
 struct BossRanking;
 struct HeroVo;
 struct HorseVo;
+struct ObjectVo;
 
-/// What the models want the player to see. The windows put their openers here; a wish that nobody has taken
-/// does nothing, so that models run without a screen.
+/// What the code below the screens wants the player to see. `app/connectFace.cpp` says what each wish opens;
+/// one that is not set does nothing, so that models run without a screen. Screens don't use it: they call.
 struct Face {
     template <class... Args>
     class Wish {
@@ -39,13 +40,15 @@ struct Face {
 
     static Face& gi();
 
-    /// A floating tip, its text ready to show.
+    /// A floating tip, its text ready to show; `showTip` is the way to it.
     Wish<Text> tip;
 
     Wish<> rename, levelUp, bindReminder, askForRating;
     /// 元宝 are short: the alert that leads to recharging, with the first-recharge rewards or without.
     Wish<bool> cashAlert;
 
+    /// All about an object whose icon was tapped.
+    Wish<const std::shared_ptr<ObjectVo>&> itemInfo;
     /// One reward: id, count and title ("" for the usual one).
     Wish<int, int, Text> reward;
     /// What an exchange or a visit brought: id and count.
@@ -77,8 +80,6 @@ struct Face {
     Wish<const std::vector<std::vector<protocol::BloodRankData>>&> bloodRanking;
     /// Who hurt a world boss most.
     Wish<const BossRanking&> bossRanking;
-    /// A tax of the city war that brought nothing.
-    Wish<> taxFailed;
     /// A car on the grain road, to be looked at and maybe raided.
     Wish<const GrainData::ViewedCar&> grainCar;
     /// The fights of a sweep of this task, and the heroes who fought.
@@ -99,4 +100,9 @@ struct Face {
     Wish<const std::vector<protocol::LoginNotice>&> notices;
     /// The notice bar has something new.
     Wish<> notice;
+
+    /// Shows a step of the tutorial; false while what it points at is not there yet. Unset, no script starts.
+    std::function<bool(int step)> tutorialStep;
+    /// Takes the step's highlight away; removes all of the tutorial from the display.
+    Wish<> tutorialClear, tutorialEnd;
 };

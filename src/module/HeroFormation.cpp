@@ -9,7 +9,7 @@
 #include "module/UserData.h"
 #include "util/DataUtil.h"
 #include "util/Lists.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -164,7 +164,7 @@ void HeroData::changeArrange() {
     if (!putUpHero_) return;
     const int position = getArrangeDataByPos(currentArrange) ? currentArrange : freePlace();
     if (!position) {
-        Face::gi().tip(Locales::Get("已到最大上阵数"));
+        showTip("已到最大上阵数");
         return;
     }
     std::erase_if(arrangeData_, [this](const auto& place) { return place.second == putUpHero_; });

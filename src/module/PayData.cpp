@@ -5,7 +5,7 @@
 #include "module/Face.h"
 #include "module/MailsData.h"
 #include "util/DataUtil.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -83,7 +83,7 @@ void PayData::setPrestigeShop(ShopItems items) {
 }
 
 void PayData::buyItemSuccess() {
-    Face::gi().tip(Locales::Get("购买成功"));
+    showTip("购买成功");
     passOn();
 }
 

@@ -1,11 +1,11 @@
 #include "module/RankData.h"
 
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/TimerData.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -79,7 +79,7 @@ void RankData::setChallengeCount(int count) {
 
 void RankData::updateChallengeCount(int count) {
     if (challengeCount_ >= 0 && count > challengeCount_)
-        Face::gi().tip(Locales::Get("challengeCountAdd", {{"v1", count - challengeCount_}}));
+        showTip("challengeCountAdd", {{"v1", count - challengeCount_}});
     setChallengeCount(count);
 }
 

@@ -10,7 +10,7 @@
 #include "module/HorseData.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -114,7 +114,7 @@ void UserData::levelRose() {
 
 void UserData::tellGains() const {
     const auto tell = [](std::string_view key, int before, int now) {
-        if (before != -1 && now > before) Face::gi().tip(Locales::Get(key, {{"v1", now - before}}));
+        if (before != -1 && now > before) showTip(key, {{"v1", now - before}});
     };
     tell("getCash", old_.yuanbao, cash);
     tell("getTili", old_.tili, curTili);

@@ -4,7 +4,6 @@
 #include "manager/AssetManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/WindowManager.h"
@@ -12,12 +11,16 @@
 #include "module/GameConstData.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
+#include "module/WorldBossData.h"
 #include "runtime/Shape.h"
 #include "util/DataUtil.h"
 #include "util/EmbedFontUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 #include "window/BattleResult.h"
+#include "window/bosses/BossGiftWindow.h"
+#include "window/gates/BloodBattleResult.h"
 
 namespace {
 
@@ -312,7 +315,7 @@ void BattleScene::allowSkip() {
 
 void BattleScene::endBattle() {
     if (TutorialManager::gi().tutorialMode || result_) return;
-    if (!canSkip_) return TextTipManager::gi().addTip(Locales::Get("战况未明"));
+    if (!canSkip_) return showTip("战况未明");
     rt::Clock::gi().cancel(next_);
     clearStart();
     if (splash_) splash_->detach();
@@ -325,7 +328,7 @@ void BattleScene::showResult() {
     offTouch(rt::Touch::TAP, *effectLayer_);
     rt::Clock::gi().cancel(skipTimer_);
     button("btn_skip.skipBtn").setVisible(false);
-    if (BattleData::gi().isWorldBoss && ends.worldBoss) return ends.worldBoss();
+    if (BattleData::gi().isWorldBoss) return openWorldBossGiftWindow(WorldBossData::gi().curFightReward);
     if (const Fight::Result* result = BattleData::gi().getResult()) return showResultWindow(*result);
     ScenesManager::gi().goBack();
     BattleData::gi().battleEnd();
@@ -338,7 +341,10 @@ void BattleScene::showResultWindow(const Fight::Result& result) {
     effectLayer_->removeAll();
     heroLayer_->removeAll();
     const bool wonGate = BloodData::gi().curDiff != 0 && result.won();
-    result_ = wonGate && ends.gate ? ends.gate(result) : std::make_shared<BattleResult>(result);
+    if (wonGate)
+        result_ = std::make_shared<BloodBattleResult>(result);
+    else
+        result_ = std::make_shared<BattleResult>(result);
     add(result_);
     if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
 }

@@ -21,15 +21,6 @@ public:
     /// Shakes the fight on the screen: the higher the level, the wider.
     static void shake(double seconds = 1, int level = 100);
 
-    /// Ends that show something of their own; without them the usual result comes.
-    struct Ends {
-        /// After an attack on a world boss, over the field.
-        std::function<void()> worldBoss;
-        /// The panel of a won gate challenge.
-        std::function<std::shared_ptr<View>(const Fight::Result&)> gate;
-    };
-    static inline Ends ends;
-
 protected:
     void hidden() override;
 

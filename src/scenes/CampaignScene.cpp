@@ -3,12 +3,12 @@
 #include "commonUI/UIBottom.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "scenes/campaign/ActiveTaskScene.h"
 #include "scenes/campaign/BossScene.h"
 #include "scenes/campaign/TaskScene.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -48,7 +48,7 @@ void CampaignScene::hidden() {
 
 void CampaignScene::open(Channel channel) {
     if (channel == BOSS && UserData::gi().level < ladderLevel) {
-        Face::gi().tip(Locales::Get("主公达到16级，开启将星录！"));
+        showTip("主公达到16级，开启将星录！");
         channel = TASK;
     }
     hidden();

@@ -8,7 +8,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/SkillData.h"
-#include "scenes/event/IEventTab.h"
+#include "scenes/event/makePage.h"
 #include "util/Locales.h"
 
 namespace {
@@ -116,8 +116,7 @@ void EventScene::setIcon() {
 void EventScene::addPage(const EventData::Page& entry, int index) {
     icons_->addItem(std::make_shared<IconItem>(entry, index, pages_), firstIcon_.x + index * pitch_,
                     firstIcon_.y);
-    std::shared_ptr<IEventTab> page = EventTabs::make(entry.className);
-    if (!page) page = std::make_shared<IEventTab>();
+    const std::shared_ptr<IEventTab> page = makePage(entry.className);
     if (entry.params) page->setData(*entry.params);
     page->page = index;
     const rt::Rect& area = pages_->view();

@@ -3,7 +3,6 @@
 #include "commonUI/UIBottom.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -15,6 +14,8 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/InfoWindow.h"
 
 namespace {
 
@@ -86,7 +87,7 @@ private:
     void getReward() {
         if (state_ == Goals::CLAIMED) return;
         if (state_ == Goals::OPEN) {
-            if (!over()) return TextTipManager::gi().addTip(Locales::Get("还未达成所有任务目标"));
+            if (!over()) return showTip("还未达成所有任务目标");
             if (const auto needed = Goals::gi().checkCanReGet(day_)) return refuse(*needed);
         }
         Goals::gi().needUpdate = true;
@@ -103,7 +104,7 @@ private:
         if (UIManager::gi().dragMode || within(*this, "btn_claim", touch)) return;
         for (int i = 1; i <= slots; i++)
             if (within(*this, "reward" + std::to_string(i), touch)) return;
-        if (!withinReach()) return TextTipManager::gi().addTip(Locales::Get("暂时不能查看"));
+        if (!withinReach()) return showTip("暂时不能查看");
         // The rows are built anew, this one too.
         after(0, [day = day_] { Goals::gi().setCurrentDay(day); });
     }

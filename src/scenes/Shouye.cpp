@@ -3,6 +3,7 @@
 #include "app/GameData.h"
 #include "commonUI/UIBottom.h"
 #include "manager/AssistantManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "module/EventData.h"
@@ -11,13 +12,16 @@
 #include "module/NewPlayerTaskData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "scenes/NewPlayerTaskScene.h"
 #include "scenes/home/HomeScenery.h"
-#include "scenes/home/roads.h"
+#include "scenes/social/MessageScene.h"
+#include "scenes/social/TalkScene.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "window/AssistantWindow.h"
+#include "window/gifts/GiftWindows.h"
 
 namespace {
 
@@ -86,15 +90,15 @@ void Shouye::place() {
 void Shouye::addButtons() {
     button("mailBtns.btn_liaotian", [] {
         MessageData::gi().type = MessageData::WORLD;
-        openTalk();
+        ScenesManager::gi().addScene<TalkScene>();
     });
-    button("mailBtns.btn_chuanshu", [] { openMailbox(); });
-    button("mailBtns.cdkeyIcon", [] { openCdkey(); });
-    button("mailBtns.inviteKeyLogo", [] { openInviteCode(); });
+    button("mailBtns.btn_chuanshu", [] { ScenesManager::gi().addScene<MessageScene>(); });
+    button("mailBtns.cdkeyIcon", [] { openCdkeyWindow(); });
+    button("mailBtns.inviteKeyLogo", [] { openInviteCodeWindow(); });
     button("mailBtns.assistantIcon", showAssistantWindow);
     button("btn_7day", [] {
         UIManager::gi().uiBottom->resetButtons();
-        openGoals();
+        ScenesManager::gi().addScene<NewPlayerTaskScene>();
     });
     for (const auto drawing : {"mailBtns.inviteKeyLogo", "btn_7day"})
         MoviClipUtil::goToPlatFormFrame(clip(drawing));

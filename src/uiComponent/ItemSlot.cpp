@@ -3,6 +3,7 @@
 #include "manager/AssetManager.h"
 #include "manager/MovieManager.h"
 #include "manager/UIManager.h"
+#include "module/Face.h"
 #include "module/vo/GeneralStarVo.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
@@ -77,7 +78,7 @@ void showItem(rt::Clip& slot, int id, bool canOpen) {
     slot.offTouch(rt::Touch::TAP, slot);
     if (!canOpen) return;
     slot.onTouch(rt::Touch::TAP, slot, [object] {
-        if (!UIManager::gi().dragMode) openItemInfo(object);
+        if (!UIManager::gi().dragMode) Face::gi().itemInfo(object);
     });
 }
 

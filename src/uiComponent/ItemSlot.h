@@ -24,6 +24,3 @@ void showItem(rt::Clip& slot, int id, bool canOpen = false);
 
 /// For names on lacquer: lighter than the quality's own.
 rt::Color qualityColor(int quality);
-
-/// What a tap on such a slot opens; the information window puts itself here.
-inline std::function<void(const ObjectPtr&)> openItemInfo = [](const ObjectPtr&) {};

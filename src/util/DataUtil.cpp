@@ -22,6 +22,7 @@
 #include "runtime/Device.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -138,7 +139,7 @@ void DataUtil::buyItemById(int cid, int kind, int need) {
         if (const auto* row = firstWith(shop, &protocol::ShopItemData::id, cid))
             return Face::gi().quickBuy(*row, kind, need);
         if (EventData::gi().allShopItems.contains(cid)) return;
-        Face::gi().tip(Locales::Get("world_notEnough", {{"v1", getItemDataById(cid)->name()}}));
+        showTip("world_notEnough", {{"v1", getItemDataById(cid)->name()}});
     });
 }
 
@@ -148,8 +149,7 @@ void DataUtil::buyItemByIds(std::vector<int> cids) {
         for (const int cid : cids)
             if (const auto* row = firstWith(shop, &protocol::ShopItemData::id, cid)) rows.push_back(*row);
         if (rows.empty() && !cids.empty())
-            return Face::gi().tip(
-                Locales::Get("world_notEnough", {{"v1", getItemDataById(cids.front())->name()}}));
+            return showTip("world_notEnough", {{"v1", getItemDataById(cids.front())->name()}});
         Face::gi().quickBuyOneOf(rows);
     });
 }

@@ -3,13 +3,12 @@
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/SoundManager.h"
-#include "manager/TextTipManager.h"
 #include "runtime/Clock.h"
 #include "runtime/Files.h"
 #include "runtime/Report.h"
 #include "runtime/Stage.h"
 #include "runtime/TextField.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -94,7 +93,7 @@ void Zip::finish() {
     const auto self = shared_from_this();
     if (failed_) {
         detach();
-        TextTipManager::gi().addTip(Locales::Get("报告主公，网络出现问题啦"));
+        showTip("报告主公，网络出现问题啦");
         tell(ZIPLOADFAILED);
     } else {
         tell(ZIPLOADOVER);

@@ -7,14 +7,13 @@
 #include "manager/TutorialManager.h"
 #include "manager/WindowManager.h"
 #include "module/BattleData.h"
-#include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/UnionData.h"
 #include "scenes/BattleScene.h"
-#include "scenes/roads.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "window/RewardInfoWindow.h"
+#include "window/union/SiegeWindows.h"
 
 namespace {
 
@@ -36,9 +35,9 @@ void tellTax() {
     if (!league.taxFight || (!failed && WindowManager::gi().current<RewardInfoWindow>())) return;
     league.taxFight = false;
     if (failed)
-        Face::gi().taxFailed();
+        openTaxtionResult(false);
     else
-        openTaxResult();
+        openTaxtionResult(true);
 }
 
 }  // namespace

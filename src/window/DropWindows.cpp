@@ -4,7 +4,6 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/GameConstData.h"
 #include "module/ItemData.h"
 #include "module/RankData.h"
@@ -13,6 +12,7 @@
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/QuietWindow.h"
 #include "window/RewardInfoWindow.h"
 #include "window/shorten.h"
@@ -66,8 +66,7 @@ private:
         button("btn_right", Locales::Get("继续兑换"), [this] {
             close();
             const RankData& rank = RankData::gi();
-            if (rank.lastNeedScore > rank.getUserScore())
-                return Face::gi().tip(Locales::Get("积分不够，无法兑换"));
+            if (rank.lastNeedScore > rank.getUserScore()) return showTip("积分不够，无法兑换");
             WebManager::gi().scoreBuy(rank.lastExchangeId);
         });
     }

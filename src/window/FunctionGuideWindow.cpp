@@ -62,7 +62,7 @@ public:
     }
 };
 
-void announce(const Guide& guide, int mode) {
+void openFunctionGuideWindow(const Guide& guide, int mode) {
     if (mode == 0) {
         const auto& window = WindowManager::single<FunctionGuideWindow>();
         if (!WindowManager::gi().isOpen(*window)) WindowManager::gi().addWindow(window, true);
@@ -79,5 +79,5 @@ void announceFeatures(int mode) {
     const UserData& lord = UserData::gi();
     if (DataUtil::loginGiftOpen > 0 || lord.level > highestLevel) return;
     for (const Guide& guide : guides)
-        if (!DataUtil::guideSteps[guide.id] && guide.due(lord)) announce(guide, mode);
+        if (!DataUtil::guideSteps[guide.id] && guide.due(lord)) openFunctionGuideWindow(guide, mode);
 }

@@ -1,22 +1,30 @@
 #include "window/InfoWindow.h"
 
 #include "commonUI/cards/CardRow.h"
+#include "manager/FunctionLaunchManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
+#include "scenes/cards/EquipLevel.h"
+#include "scenes/cards/SkillUpgrade.h"
+#include "scenes/formation/ChangeItem.h"
+#include "scenes/formation/ZhenXing.h"
+#include "scenes/heroes/ChuanGong.h"
+#include "scenes/heroes/HeroBreak.h"
 #include "scenes/heroes/portrait.h"
-#include "scenes/heroes/roads.h"
-#include "scenes/roads.h"
+#include "scenes/horses/HorseUpgrade.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/shorten.h"
+#include "window/stars/GeneralStarInfoWindow.h"
 
 namespace {
 
@@ -245,16 +253,14 @@ std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
     const Choice transfer{"传承", [this, id = hero->id] {
                               HeroData::gi().selectHero = id;
                               close();
-                              openChuanGong();
+                              ScenesManager::gi().addScene<ChuanGong>();
                           }};
-    const Action pick = heroPicker();
-    if (!pick) return {transfer, closing()};
+    if (!ScenesManager::gi().current<ZhenXing>()) return {transfer, closing()};
     return {{"更换",
-             [this, pick] {
-                 if (HeroData::gi().notInTeam().empty())
-                     return Face::gi().tip(Locales::Get("没有可以上阵的武将"));
+             [this] {
+                 if (HeroData::gi().notInTeam().empty()) return showTip("没有可以上阵的武将");
                  close();
-                 pick();
+                 if (auto* formation = ScenesManager::gi().current<ZhenXing>()) formation->changeHero();
              }},
             transfer};
 }
@@ -269,7 +275,7 @@ std::vector<InfoWindow::Choice> InfoWindow::soulChoices(const HeroPtr& soul) {
     return {{"突破",
              [id = soul->soulId] {
                  HeroData::gi().selectHero = id;
-                 openHeroBreak();
+                 ScenesManager::gi().addScene<HeroBreak>();
              }},
             closing()};
 }
@@ -279,10 +285,10 @@ std::vector<InfoWindow::Choice> InfoWindow::skillChoices(const SkillPtr& skill) 
     const Choice upgrade{"升级", [this, skill] {
                              SkillData::gi().selectSkill = skill;
                              close();
-                             openSkillUpgrade();
+                             ScenesManager::gi().addScene<SkillUpgrade>();
                          }};
     if (use_ == InfoUse::improve) return {upgrade, closing()};
-    return {upgrade, {"更换", [] { openChangeItem(DataUtil::lookType); }}};
+    return {upgrade, {"更换", [] { ChangeItem::open(DataUtil::lookType); }}};
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
@@ -290,14 +296,14 @@ std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
     const bool allowed = ItemData::canEnhance(*item);
     const Choice strengthen{"强化",
                             [this, item, allowed] {
-                                if (!allowed) return Face::gi().tip(Locales::Get("upgradeAlert"));
+                                if (!allowed) return showTip("upgradeAlert");
                                 ItemData::gi().selectEquip = item;
                                 close();
-                                openEquipLevel();
+                                ScenesManager::gi().addScene<EquipLevel>();
                             },
                             !allowed};
     if (use_ == InfoUse::improve) return {strengthen, closing()};
-    return {strengthen, {"更换", [] { openChangeItem(DataUtil::lookType); }}};
+    return {strengthen, {"更换", [] { ChangeItem::open(DataUtil::lookType); }}};
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {
@@ -329,10 +335,10 @@ std::vector<InfoWindow::Choice> InfoWindow::horseChoices(const HorsePtr& horse) 
     const Choice upgrade{"升级", [this, horse] {
                              HorseData::gi().selectedHorse = horse;
                              close();
-                             openHorseUpgrade();
+                             ScenesManager::gi().addScene<HorseUpgrade>();
                          }};
     if (buttons_ == 1) return {use_ == InfoUse::look ? closing() : upgrade};
-    return {{"更换", [] { openChangeItem("horse"); }}, upgrade};
+    return {{"更换", [] { ChangeItem::open("horse"); }}, upgrade};
 }
 
 void InfoWindow::place(std::vector<Choice> choices) {
@@ -355,6 +361,8 @@ void InfoWindow::place(std::vector<Choice> choices) {
 void openInfoWindow(const ObjectPtr& object, int buttons, InfoUse use) {
     if (!object || InformationWindow::isOpen()) return;
     if (const auto star = std::dynamic_pointer_cast<GeneralStarVo>(object))
-        return openStarInfo(star, buttons);
+        return openGeneralStarInfoWindow(star, buttons);
     WindowManager::gi().addWindow(std::make_shared<InfoWindow>(object, buttons, use));
 }
+
+void openItemInfo(const ObjectPtr& object) { openInfoWindow(object, 1, InfoUse::look); }

@@ -23,3 +23,5 @@ enum class InfoUse { improve, change, look };
 /// Opens the window about a hero, a stack of souls, a card, a bag entry, a horse or a star, with one button
 /// or two; nothing while one is open.
 void openInfoWindow(const ObjectPtr& object, int buttons = 2, InfoUse use = InfoUse::improve);
+/// The same only to look at it: what a tap on an icon opens.
+void openItemInfo(const ObjectPtr& object);

@@ -3,11 +3,11 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/EventData.h"
-#include "module/Face.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "module/vo/HeroVo.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/shorten.h"
 
 namespace {
@@ -60,10 +60,10 @@ private:
     }
 
     void challenge(const std::function<void()>& leave) {
-        if (beauty_->invitetime > 0) return Face::gi().tip(Locales::Get("时间未到，您还不能邀请！"));
+        if (beauty_->invitetime > 0) return showTip("时间未到，您还不能邀请！");
         if (const EventData::Beauty guest = EventData::gi().checkHasMeinv())
-            return Face::gi().tip(Locales::Get("meinv_gift_tip8", {{"v1", HeroVo(guest->roleid).name()}}));
-        if (UserData::gi().curYuanqi < beauty_->invitecost) return Face::gi().tip(Locales::Get("令牌不足！"));
+            return showTip("meinv_gift_tip8", {{"v1", HeroVo(guest->roleid).name()}});
+        if (UserData::gi().curYuanqi < beauty_->invitecost) return showTip("令牌不足！");
         const int stage = beauty_->stageid;
         leave();
         WebManager::gi().callSceActiveGiftInvite(stage);

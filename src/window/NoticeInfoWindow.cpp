@@ -1,6 +1,7 @@
 #include "window/NoticeInfoWindow.h"
 
 #include "manager/WindowManager.h"
+#include "net/social.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -54,4 +55,21 @@ void openNoticeInfoWindow(const std::vector<NoticeItem::Entry>& entries, NoticeK
 
 void openHelp(std::string_view words) {
     openNoticeInfoWindow({{.title = {}, .content = std::string(words)}}, NoticeKind::help);
+}
+
+void openHelpPages() {
+    constexpr int pages = 30;
+    std::vector<NoticeItem::Entry> entries;
+    for (int page = 1; page <= pages; page++) {
+        const std::string key = "help" + std::to_string(page);
+        entries.push_back({.title = Locales::Get(key + "_title"), .content = Locales::Get(key + "_info")});
+    }
+    openNoticeInfoWindow(entries, NoticeKind::help);
+}
+
+void openNotices(const std::vector<protocol::LoginNotice>& notices) {
+    std::vector<NoticeItem::Entry> entries;
+    for (const protocol::LoginNotice& notice : notices)
+        entries.push_back({notice.title, notice.content, notice.flag});
+    openNoticeInfoWindow(entries);
 }

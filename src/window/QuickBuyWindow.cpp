@@ -8,7 +8,6 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/CampaignScene.h"
-#include "scenes/roads.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -159,11 +158,7 @@ public:
         name = "QuickBuyItemWindow";
         text("tf_title", Locales::Get("购买道具"));
         closeButton();
-        on(ItemData::gi(), ItemEvent::CLOSE_QUICK_BUY, [this](const rt::ParamEvent& event) {
-            if (!onStage()) return;
-            close();
-            if (const auto* chosen = event.get<ItemPtr>()) givePill(*chosen);
-        });
+        on(ItemData::gi(), ItemEvent::CLOSE_QUICK_BUY, [this] { close(); });
     }
 
     void setData(const std::vector<protocol::ShopItemData>& entries) { list<QuickBuyItem>("_mask", entries); }

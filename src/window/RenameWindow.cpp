@@ -2,7 +2,6 @@
 
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
-#include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -12,6 +11,7 @@
 #include "util/CheckBanWords.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/LordWindows.h"
 
 namespace {
@@ -83,7 +83,7 @@ private:
 
     void send() {
         const std::string wanted = input().text();
-        const auto refuse = [](std::string_view why) { TextTipManager::gi().addTip(Locales::Get(why)); };
+        const auto refuse = [](std::string_view why) { showTip(why); };
         if (CheckBanWords::hasBanWords(wanted)) return refuse(banned);
         if (characters(wanted) < 2) return refuse("用户名过短");
         if (refused_.contains(wanted)) return refuse(taken);
@@ -93,7 +93,7 @@ private:
     /// The name is remembered, so that the server is not asked again.
     void failName() {
         refused_.insert(input().text());
-        TextTipManager::gi().addTip(Locales::Get(taken));
+        showTip(taken);
     }
 
     const NameList names_ = NameList::read();

@@ -1,5 +1,6 @@
 #include "window/RewardInfoWindow.h"
 
+#include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
@@ -9,11 +10,11 @@
 #include "scenes/EventScene.h"
 #include "scenes/heroes/PeiYang.h"
 #include "scenes/heroes/portrait.h"
-#include "scenes/roads.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "window/union/SiegeWindows.h"
 
 namespace {
 
@@ -119,7 +120,7 @@ void RewardInfoWindow::finish() {
     const auto self = shared_from_this();
     const bool wears = std::exchange(wears_, false);
     close();
-    if (std::exchange(UnionData::gi().taxFight, false)) openTaxResult();
+    if (std::exchange(UnionData::gi().taxFight, false)) openTaxtionResult(true);
     if (!wears || !DataUtil::canWear(id_)) return;
     DataUtil::wear();
     DataUtil::wareObj.reset();

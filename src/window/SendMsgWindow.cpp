@@ -1,12 +1,12 @@
 #include "window/SendMsgWindow.h"
 
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/MessageData.h"
 #include "runtime/Stage.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/QuietWindow.h"
 
 namespace {
@@ -53,7 +53,7 @@ private:
 
     void send() {
         const std::string words = input_.text();
-        if (words.empty() || untouched()) return TextTipManager::gi().addTip(Locales::Get("内容不能为空！"));
+        if (words.empty() || untouched()) return showTip("内容不能为空！");
         const auto self = shared_from_this();
         close();
         purpose_.send(words);

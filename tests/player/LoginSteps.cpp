@@ -39,7 +39,7 @@ const StepTable::Steps steps{
     {"facebook", [](const Step& step) { FacebookToolManager::use(std::make_unique<OneUser>(step)); }},
     {"spoil", spoil},
     {"buy", [](const Step& step) { PlatformManager::getInstance().buy(step.rest); }},
-    {"change-account", [](const Step&) { ChangeAccoutWindow::changeAccout(); }},
+    {"change-account", [](const Step&) { changeAccout(); }},
 };
 
 }  // namespace

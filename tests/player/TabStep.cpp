@@ -6,7 +6,7 @@
 #include "manager/ViewManager.h"
 #include "module/EventData.h"
 #include "player/Step.h"
-#include "scenes/event/IEventTab.h"
+#include "scenes/event/makePage.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ void tab(const Step& step) {
     // Some news are for this scene only.
     stand.name = "EventScene";
     stand.removeAll();
-    const std::shared_ptr<IEventTab> page = EventTabs::make(step.word(0));
+    const std::shared_ptr<IEventTab> page = makePage(step.word(0));
     if (!page) throw StepFailed("no page is called " + std::string(step.word(0)));
     if (step.words.size() > 1) page->setData({.type = int(step.number(1)), .sid = int(step.number(1))});
     page->page = 0;

@@ -5,8 +5,8 @@
 #include <nlohmann/json.hpp>
 
 #include "Tool/platform/PlatAdapt.h"
-#include "manager/TextTipManager.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ IPlatform& PlatformManager::platformObj() {
     plat_->on(PlatformEvent::ShareSuccess, *this, [this] { shared(true); });
     plat_->on(PlatformEvent::ChongziSuccess, *this, [](const rt::ParamEvent& event) {
         const auto* amount = event.get<std::string>();
-        TextTipManager::gi().addTip(Locales::Get("getCash", {{"v1", amount ? *amount : ""}}));
+        showTip("getCash", {{"v1", amount ? *amount : ""}});
     });
     return *plat_;
 }

@@ -5,11 +5,10 @@
 #include "app/GameData.h"
 #include "extensions/StoreKit.h"
 #include "manager/ConfigManager.h"
-#include "manager/TextTipManager.h"
 #include "module/PayData.h"
 #include "module/UserData.h"
 #include "runtime/Screen.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 std::unique_ptr<IPlatform> PlatAdapt::createPlatform() { return std::make_unique<Platform_360>(); }
 
@@ -70,7 +69,7 @@ void Platform_360::getDetailItems() { items_.startLoad(*this, GameData::dc->serv
 void Platform_360::buyItem(std::string_view itemId) {
     const StoreItem* item = PayData::gi().getItemById(itemId);
     const int fen = item ? StoreItem::fenOf(item->salePrice) : 0;
-    if (fen == 0) return TextTipManager::gi().addTip(Locales::Get("网络连接出现问题，请重试"));
+    if (fen == 0) return showTip("网络连接出现问题，请重试");
     StoreKit::gi().Qh360Pay({.userName = UserData::gi().userName,
                              .userId = GameData::uid,
                              .amount = std::to_string(fen),

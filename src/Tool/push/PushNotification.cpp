@@ -2,9 +2,8 @@
 
 #include "app/GameData.h"
 #include "extensions/RemoteNotifier.h"
-#include "manager/TextTipManager.h"
 #include "util/HttpRequest.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 PushNotification& PushNotification::gi() {
     static PushNotification notification;
@@ -25,7 +24,7 @@ void PushNotification::kill() { RemoteNotifier::gi().off(RemoteNotifier::TOKEN, 
 
 void PushNotification::tokenHandler(const std::string& token) {
     const auto debugTip = [](std::string_view text) {
-        if (GameData::debug) TextTipManager::gi().addTip(Locales::Get(text));
+        if (GameData::debug) showTip(text);
     };
     debugTip("获得了苹果服务器的Token！");
     HttpRequest::getInstance().requestWeb_Get(

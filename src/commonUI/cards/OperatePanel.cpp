@@ -1,7 +1,6 @@
 #include "commonUI/cards/OperatePanel.h"
 
 #include "commonUI/cards/strategyMark.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -10,6 +9,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -125,8 +125,7 @@ void OperatePanel::showPreview() {
 }
 
 void OperatePanel::confirm() {
-    if (preview_.level() > UserData::gi().level)
-        return TextTipManager::gi().addTip(Locales::Get("主公，秘策等级不能高于您的等级！"));
+    if (preview_.level() > UserData::gi().level) return showTip("主公，秘策等级不能高于您的等级！");
     const auto dearHero = [](const HeroPtr& hero) { return hero->quality == 1 || hero->level > 1; };
     const auto dearSoul = [](const Souls& taken) { return taken.soul->quality == 1; };
     if (std::ranges::any_of(heroes_, dearHero))

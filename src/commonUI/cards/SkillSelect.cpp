@@ -1,11 +1,11 @@
 #include "commonUI/cards/SkillSelect.h"
 
 #include "commonUI/cards/CardRow.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -29,8 +29,7 @@ public:
 private:
     void toggle(const SkillPtr& skill, SkillData::Skills& ticked) {
         const bool off = std::erase(ticked, skill) > 0;
-        if (!off && ticked.size() == most)
-            return TextTipManager::gi().addTip(Locales::Get("alert_selectSkill"));
+        if (!off && ticked.size() == most) return showTip("alert_selectSkill");
         if (!off) ticked.push_back(skill);
         for (const auto part : {"info_mc", "row"}) frame(part, off ? 1 : 2);
     }

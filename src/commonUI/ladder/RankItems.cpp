@@ -1,12 +1,12 @@
 #include "commonUI/ladder/RankItems.h"
 
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -91,7 +91,7 @@ RankBonusItem::RankBonusItem(const RankBonusEntry& entry) : View("duishou_lingji
     button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"), [id = entry.id, need = entry.need] {
         RankData& rank = RankData::gi();
         rank.lastExchangeId = need ? id : 0;
-        if (need > rank.getUserScore()) return Face::gi().tip(Locales::Get("积分不够，无法兑换"));
+        if (need > rank.getUserScore()) return showTip("积分不够，无法兑换");
         WebManager::gi().scoreBuy(id);
     });
     if (forPoints || entry.enable) return;

@@ -4,16 +4,17 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/heroes/Dizi.h"
-#include "scenes/heroes/roads.h"
+#include "scenes/heroes/SelectHero.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
+#include "window/LordWindows.h"
 
 namespace {
 
@@ -31,7 +32,7 @@ enum Type {
     EXPERIENCE_PILL = 16,
 };
 
-void tellLimit() { Face::gi().tip(Locales::Get("limit_alert")); }
+void tellLimit() { showTip("limit_alert"); }
 
 void use(const ItemVo& item) {
     const UserData& user = UserData::gi();
@@ -43,7 +44,7 @@ void use(const ItemVo& item) {
 void chooseHero(const ItemVo& pill) {
     ItemData::gi().useItemId = pill.id;
     HeroData::gi().setPutUpHero(0);
-    openPillHero();
+    ScenesManager::gi().addScene<SelectHero>();
 }
 
 void usePotentialPill(const ItemVo& pill) {
@@ -81,7 +82,7 @@ std::optional<Use> useOf(const ItemVo& item) {
         case GIFT_PACK:
             return Use{"开启", open, "opengift"};
         case NAME_CARD:
-            return Use{"使用", [](const ItemVo&) { Face::gi().rename(); }};
+            return Use{"使用", [](const ItemVo&) { openRename(); }};
         case TRAINING_PILL:
             return Use{"培养", [](const ItemVo&) { ScenesManager::gi().addScene<Dizi>(); }};
         case POTENTIAL_PILL:

@@ -2,16 +2,16 @@
 
 #include "manager/FunctionLaunchManager.h"
 #include "manager/UIManager.h"
-#include "module/Face.h"
 #include "module/GeneralStarData.h"
-#include "scenes/roads.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/stars/GeneralStarInfoWindow.h"
 
 namespace {
 
 void upgrade(const GeneralStarVo& star) {
-    if (star.level >= star.maxLevel) return Face::gi().tip(Locales::Get("已满级"));
+    if (star.level >= star.maxLevel) return showTip("已满级");
     GeneralStarData::gi().selectStar = star.id;
     FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UPGRADESTAR)();
 }
@@ -28,7 +28,7 @@ StarInfoItem::StarInfoItem() : View("jiangxing_item") {
 void StarInfoItem::setData(const StarPtr& star) {
     item("pic_mc", star->cid);
     tap("pic_mc", [star] {
-        if (!UIManager::gi().dragMode) openStarInfo(star, 0);
+        if (!UIManager::gi().dragMode) openGeneralStarInfoWindow(star, 0);
     });
     text("tf_name", star->name()).setColor(qualityColor(star->quality));
     frame("pinji", star->quality);

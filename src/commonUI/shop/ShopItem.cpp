@@ -1,7 +1,6 @@
 #include "commonUI/shop/ShopItem.h"
 
 #include "manager/UIManager.h"
-#include "module/Face.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
@@ -9,6 +8,8 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/DropWindows.h"
 
 namespace {
 
@@ -46,7 +47,7 @@ void ShopItem::setData(const protocol::ShopItemData& entry, Offer::Shop shop) {
     if (entry.sellType == giftPack)
         tap("pic_img_item_ico", [name = object->name(), cid = object->cid] {
             if (!UIManager::gi().dragMode)
-                Face::gi().gifts(ItemData::getPackItems(cid), name, Locales::Get("礼包预览"));
+                openGiftBagInfoWindow(ItemData::getPackItems(cid), name, Locales::Get("礼包预览"));
         });
     const int owned = ItemData::gi().getItemNumByCid(entry.id);
     show("numMc", owned > 0);
@@ -92,9 +93,8 @@ void ShopItem::showPrestige(const protocol::ShopItemData& entry) {
 void ShopItem::buy() const {
     const UserData& user = UserData::gi();
     const bool forPrestige = offer_.shop == Offer::PRESTIGE_SHOP;
-    if (forPrestige && user.prestige < prestige_) return Face::gi().tip(Locales::Get("prestigeShop_alert1"));
-    if (forPrestige && user.prestigeGold < offer_.price)
-        return Face::gi().tip(Locales::Get("prestigeShop_alert2"));
+    if (forPrestige && user.prestige < prestige_) return showTip("prestigeShop_alert1");
+    if (forPrestige && user.prestigeGold < offer_.price) return showTip("prestigeShop_alert2");
     if (!forPrestige && user.cash < offer_.price) return DataUtil::buyAlert();
     openShopBuyItem(offer_);
 }

@@ -1,12 +1,13 @@
 #include "commonUI/task/ActiveTaskItem.h"
 
+#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/ActiveTaskData.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -39,7 +40,7 @@ void ActiveTaskItem::setData(const DungeonPtr& dungeon) {
     text("tf_count", Locales::Get("activeTask_count", {{"v1", dungeon->counter}}))
         .setColor(rt::Color::rgb(left ? some : none));
     tap("click_mc", [this] {
-        if (!UIManager::gi().dragMode) Face::gi().tip(dungeon_->dec());
+        if (!UIManager::gi().dragMode) TextTipManager::gi().addTip(dungeon_->dec());
     });
     button(fight, Locales::Get("task_battle"), [this] { battleHandler(); }).setSound("btn_mission");
     button(fight).setIsDisable(!left);
@@ -52,8 +53,7 @@ void ActiveTaskItem::battleHandler() {
     const DungeonChainPtr chain = ActiveTaskData::gi().getChainById(dungeon_->parentID);
     if (!chain) return;
     if (lord.level < chain->minLevel || lord.level > chain->maxLevel)
-        return Face::gi().tip(
-            Locales::Get("#v1#至#v2#级才可进行此战役", {{"v1", chain->minLevel}, {"v2", chain->maxLevel}}));
-    if (!chain->isOpen()) return Face::gi().tip(Locales::Get("副本还未开启"));
+        return showTip("#v1#至#v2#级才可进行此战役", {{"v1", chain->minLevel}, {"v2", chain->maxLevel}});
+    if (!chain->isOpen()) return showTip("副本还未开启");
     WebManager::gi().activeTaskDo(dungeon_->id);
 }

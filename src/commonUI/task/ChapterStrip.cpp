@@ -1,8 +1,7 @@
 #include "commonUI/task/ChapterStrip.h"
 
 #include "manager/UIManager.h"
-#include "module/Face.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 TaskChainItem::TaskChainItem() : View("btn_zhuxian_renwu") { name = "TaskChainItem"; }
 
@@ -42,7 +41,7 @@ TaskChainItem& ChapterStrip::tab(size_t index) const {
 }
 
 void ChapterStrip::select(int index) {
-    if (!chapters_[size_t(index)].unlocked) return Face::gi().tip(Locales::Get("暂时无法查看！"));
+    if (!chapters_[size_t(index)].unlocked) return showTip("暂时无法查看！");
     mark(index);
     chosen_(index);
 }

@@ -7,6 +7,7 @@
 #include "net/PkgMap.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -69,8 +70,7 @@ void SseFormalHandler(const SseFormal& visit) {
 void showSpoils() {
     const EventData& events = EventData::gi();
     if (events.fragResult) return Face::gi().reward(events.fragResult, 1, "");
-    Face::gi().tip(
-        Locales::Get(events.fragFightResult ? "对方战败后立即逃之夭夭，未能获得残章" : "夺取残章失败"));
+    showTip(events.fragFightResult ? "对方战败后立即逃之夭夭，未能获得残章" : "夺取残章失败");
 }
 
 void SseFragFightHandler(const SseFragFight& reply) {

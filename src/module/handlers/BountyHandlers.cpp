@@ -1,10 +1,9 @@
 #include "manager/WebManager.h"
 #include "module/EventData.h"
-#include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/MissionData.h"
 #include "net/PkgMap.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -33,7 +32,7 @@ void SseActiveRechargeHandler(const SseActiveRecharge& reply) {
 }
 
 void SseActiveRechargeGiftHandler(const SseActiveRechargeGift&) {
-    Face::gi().tip(Locales::Get("恭喜您领取奖励成功！"));
+    showTip("恭喜您领取奖励成功！");
     WebManager::gi().callSceActiveRecharge();
 }
 

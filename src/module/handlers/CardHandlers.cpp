@@ -13,7 +13,7 @@
 #include "net/PkgMap.h"
 #include "net/items.h"
 #include "net/payment.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -22,11 +22,11 @@ namespace {
 void SseCardSellHandler(const SseCardSell& reply) {
     if (reply.gold.has()) {
         UserData::gi().setGold(UserData::gi().gold + reply.gold);
-        Face::gi().tip(Locales::Get("sellItemReward", {{"v1", reply.gold.get()}}));
+        showTip("sellItemReward", {{"v1", reply.gold.get()}});
     }
     if (reply.beast.has()) {
         HorseData::gi().setGhostCount(HorseData::gi().ghostCount() + reply.beast);
-        Face::gi().tip(Locales::Get("sellHorseReward", {{"v1", reply.beast.get()}}));
+        showTip("sellHorseReward", {{"v1", reply.beast.get()}});
     }
     CardPool::gi().forget(reply.ids);
     ItemData::gi().del(reply.ids);

@@ -6,6 +6,7 @@
 #include "module/UserData.h"
 #include "net/PkgMap.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -63,7 +64,7 @@ void SseGrainSnatchHandler(const SseGrainSnatch& reply) {
 
 void SseGrainBuffHandler() {
     GrainData& grain = GrainData::gi();
-    Face::gi().tip(Locales::Get("grainBuffReward"));
+    showTip("grainBuffReward");
     grain.setBufferTime(TimerData::gi().serverTime() + grain.bufferTotal(), 0, UserData::gi().userName);
 }
 

@@ -1,7 +1,6 @@
-#include "module/Face.h"
 #include "module/HorseData.h"
 #include "net/PkgMap.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -49,7 +48,7 @@ void SseHorseExcHorseHandler(const SseHorseExcHorse& reply) {
 void SseHorseExcBeastHandler(const SseHorseExcBeast& reply) {
     HorseData& horses = HorseData::gi();
     horses.setData(reply.horsechips);
-    Face::gi().tip(Locales::Get("horseGhostGet", {{"v1", reply.beastcount - horses.ghostCount()}}));
+    showTip("horseGhostGet", {{"v1", reply.beastcount - horses.ghostCount()}});
     horses.setGhostCount(reply.beastcount);
 }
 

@@ -3,7 +3,7 @@
 #include "module/Face.h"
 #include "module/UnionData.h"
 #include "net/PkgMap.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -57,15 +57,14 @@ void registerLeagueHandlers(PkgMap& replies) {
     replies.on<SseLeagueCreate>([](const SseLeagueCreate&) {
         WindowManager::gi().hideWaiting();
         Face::gi().league(true);
-        Face::gi().tip(Locales::Get("创建联盟成功！"));
+        showTip("创建联盟成功！");
     });
     answer<SseLeagueLoad>(replies, keepLeague);
     answer<SseLeagueList>(replies, keepLeagues);
     answer<SseLeagueInfo>(replies, SseLeagueInfoHandler);
     answer<SseLeagueApplyList>(
         replies, [](const SseLeagueApplyList& reply) { UnionData::gi().setApplications(reply.applylist); });
-    answer<SseLeagueNotice>(replies,
-                            [](const SseLeagueNotice&) { Face::gi().tip(Locales::Get("修改公告成功！")); });
+    answer<SseLeagueNotice>(replies, [](const SseLeagueNotice&) { showTip("修改公告成功！"); });
     passOn<SseLeagueApply, SseLeagueApplyApprove, SseLeagueEvent, SseLeagueDonLoad, SseLeagueDonList,
            SsePrestigeRank, SseLeagueRank>(replies);
 

@@ -1,12 +1,16 @@
+#include "manager/ScenesManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/BattleData.h"
-#include "module/Face.h"
 #include "module/MissionData.h"
 #include "module/UnionData.h"
 #include "net/PkgMap.h"
 #include "net/league_war.h"
-#include "util/Locales.h"
+#include "scenes/union/fight/UnionFight.h"
+#include "util/showTip.h"
+#include "window/union/SiegeWindows.h"
+#include "window/union/UnionFightInfo.h"
+#include "window/union/WindowEnd.h"
 
 using namespace protocol;
 
@@ -15,15 +19,8 @@ namespace {
 /// A tax comes first, in two entries: silver and the league's score.
 constexpr size_t taxEntries = 2;
 
-/// Lowers the overlay, and tells the screens that show the war.
-template <class... Replies>
-void passOn(PkgMap& replies) {
-    (replies.on<Replies>([](const Replies& reply) {
-        WindowManager::gi().hideWaiting();
-        UnionData::gi().tell(Replies::messageInfo.name, reply);
-    }),
-     ...);
-}
+/// Only the map that is shown takes news: it asks for everything when it comes back.
+UnionFight* shownMap() { return ScenesManager::gi().current<UnionFight>(); }
 
 /// The end of the fight shows them; without a fight they are shown now.
 void keepDrops(const SseLeagueWar& reply) {
@@ -68,18 +65,71 @@ void SseLeagueWarHandler(const SseLeagueWar& reply) {
     // Last, for a fight without any act ends at once.
     if (reply.battle.has()) BattleData::gi().setBattleReport(*reply.battle);
     league.tell(SseLeagueWar::messageInfo.name, reply);
+    if (reply.type == UnionData::TAX && !reply.battle.has()) openTaxtionResult(true);
+}
+
+void SseLeagueWarLoadHandler(const SseLeagueWarLoad& reply) {
+    WindowManager::gi().hideWaiting();
+    if (UnionFight* map = shownMap()) map->setData(reply);
+}
+
+void SseLeagueWarBroadCastHandler(const SseLeagueWarBroadCast& reply) {
+    WindowManager::gi().hideWaiting();
+    if (UnionFight* map = shownMap()) map->warBroadCast(reply);
+}
+
+void SseLeagueTDHandler(const SseLeagueTD& reply) {
+    WindowManager::gi().hideWaiting();
+    if (UnionFight* map = shownMap()) map->setGarrisonInfo(reply);
+}
+
+void SseLeagueBuffHandler(const SseLeagueBuff& reply) {
+    WindowManager::gi().hideWaiting();
+    if (UnionFight* map = shownMap()) map->setBuff(reply.bufflist, reply.excitevalue);
+}
+
+void SseLeagueExciteHandler(const SseLeagueExcite& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionFight* map = shownMap();
+    if (!map) return;
+    map->setBuff(std::vector(UnionData::gi().buffList), reply.excitevalue);
+    showTip("鼓舞成功，全属性增加");
+}
+
+void SseLeagueWarScoreListHandler(const SseLeagueWarScoreList& reply) {
+    WindowManager::gi().hideWaiting();
+    constexpr int siegeEnded = 2;
+    if (reply.type == siegeEnded) return openWindowEnd(reply.list);
+    showWarScores(reply);
+}
+
+void SseLeagueWarLogHandler(const SseLeagueWarLog& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().tell(SseLeagueWarLog::messageInfo.name, reply);
+    if (reply.type == 0) showWarLog(reply.loglist);
+}
+
+void SseLeagueWarBoxListHandler(const SseLeagueWarBoxList& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().tell(SseLeagueWarBoxList::messageInfo.name, reply);
 }
 
 }  // namespace
 
 void registerLeagueWarHandlers(PkgMap& replies) {
     replies.on<SseLeagueWar>(SseLeagueWarHandler);
-    passOn<SseLeagueWarLoad, SseLeagueWarBroadCast, SseLeagueTD, SseLeagueBuff, SseLeagueExcite,
-           SseLeagueWarScoreList, SseLeagueWarLog, SseLeagueWarBoxList>(replies);
+    replies.on<SseLeagueWarLoad>(SseLeagueWarLoadHandler);
+    replies.on<SseLeagueWarBroadCast>(SseLeagueWarBroadCastHandler);
+    replies.on<SseLeagueTD>(SseLeagueTDHandler);
+    replies.on<SseLeagueBuff>(SseLeagueBuffHandler);
+    replies.on<SseLeagueExcite>(SseLeagueExciteHandler);
+    replies.on<SseLeagueWarScoreList>(SseLeagueWarScoreListHandler);
+    replies.on<SseLeagueWarLog>(SseLeagueWarLogHandler);
+    replies.on<SseLeagueWarBoxList>(SseLeagueWarBoxListHandler);
     replies.on<SseLeagueWarBox>([](const SseLeagueWarBox& reply) {
         WindowManager::gi().hideWaiting();
         UnionData::gi().tell(SseLeagueWarBox::messageInfo.name, reply);
-        Face::gi().tip(Locales::Get("分配成功"));
+        showTip("分配成功");
     });
     replies.on<SseLeagueWarOpen>([](const SseLeagueWarOpen&) { WebManager::gi().unionWarLoad(); });
 }

@@ -7,7 +7,7 @@
 #include "net/core.h"
 #include "runtime/Http.h"
 #include "transport/Transport.h"
-#include "util/Locales.h"
+#include "util/showTip.h"
 
 using namespace protocol;
 
@@ -31,7 +31,7 @@ void relogin() {
             return Transport::gi().reConnect();
         }
         WindowManager::gi().hideWaiting();
-        TextTipManager::gi().addTip(Locales::Get("进入游戏出错"));
+        showTip("进入游戏出错");
     };
     rt::Http::gi().send(WebManager::gi(), std::move(request));
 }

@@ -4,13 +4,13 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/BossListData.h"
-#include "module/Face.h"
 #include "module/GeneralStarData.h"
 #include "module/UserData.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -24,13 +24,13 @@ std::string slot(int n) { return "info.item_" + std::to_string(n); }
 bool roomForStars(int fights) {
     constexpr int limit = 200;
     if (int(GeneralStarData::gi().getStars().size()) + fights <= limit) return true;
-    Face::gi().tip(Locales::Get("将星数量达到上限，快去升级将星吧！"));
+    showTip("将星数量达到上限，快去升级将星吧！");
     return false;
 }
 
 void buyRefresh() {
     const UserData& lord = UserData::gi();
-    if (lord.bossleft == 0) return Face::gi().tip(Locales::Get("今日刷新次数已达到上限！"));
+    if (lord.bossleft == 0) return showTip("今日刷新次数已达到上限！");
     if (lord.cash < lord.bossprice) return DataUtil::buyAlert();
     WebManager::gi().callSceBossBuy();
     ZavarerLog::logPay("starRefresh", lord.bossprice);
@@ -178,10 +178,9 @@ void BossScene::update() {
 void BossScene::fight() {
     if (!boss_) return;
     const BossChainVo& chain = *BossListData::gi().selectBossChain();
-    if (!boss_->isUnLock()) return Face::gi().tip(Locales::Get("请先通关上一关卡!"));
+    if (!boss_->isUnLock()) return showTip("请先通关上一关卡!");
     if (boss_->counter <= 0) return offerRefresh();
-    if (!levelReached(chain))
-        return Face::gi().tip(Locales::Get("quick_buy_battle_level", {{"v1", chain.playerLevel}}));
+    if (!levelReached(chain)) return showTip("quick_buy_battle_level", {{"v1", chain.playerLevel}});
     if (roomForStars(0)) WebManager::gi().callSceBossDo(boss_->id);
 }
 

@@ -12,11 +12,13 @@
 #include "module/UserData.h"
 #include "net/items.h"
 #include "scenes/cards/Zhuangbei.h"
+#include "scenes/formation/ZhenXing.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -56,7 +58,7 @@ void goOut() {
     if (EquipLevel::isFromList)
         ScenesManager::gi().addScene<Zhuangbei>();
     else
-        TeamScroll::openFormation();
+        ScenesManager::gi().addScene<ZhenXing>().update();
 }
 
 }  // namespace
@@ -177,13 +179,12 @@ void EquipLevel::enhance() {
     const bool allowed = ItemData::canEnhance(*card_);
     if (allowed && UserData::gi().gold >= card_->needMoney)
         return WebManager::gi().callRceCardUpgrade(card_->id);
-    TextTipManager::gi().addTip(Locales::Get(allowed ? "银两不足" : "upgradeAlert"));
+    showTip(allowed ? "银两不足" : "upgradeAlert");
     endRun();
 }
 
 void EquipLevel::enhanceOn() {
-    if (UserData::gi().level < runLevel)
-        return TextTipManager::gi().addTip(Locales::Get("unlockLevelTips", {{"v1", runLevel}}));
+    if (UserData::gi().level < runLevel) return showTip("unlockLevelTips", {{"v1", runLevel}});
     running_ = true;
     labelButton();
     enhance();

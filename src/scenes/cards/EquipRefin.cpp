@@ -3,7 +3,6 @@
 #include "commonUI/cards/CardRow.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/ItemData.h"
@@ -14,6 +13,7 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -90,7 +90,7 @@ void EquipRefin::resetChoose() {
 void EquipRefin::choose(size_t index) {
     Cell& cell = cells_[index];
     if (!card_ || cell.left == 0) return;
-    if (preview_.needed() == 0) return TextTipManager::gi().addTip(Locales::Get("已经满级"));
+    if (preview_.needed() == 0) return showTip("已经满级");
     SoundManager::getInstance().play("click");
     cell.left--;
     cell.taken++;

@@ -3,16 +3,17 @@
 #include "commonUI/TeamScroll.h"
 #include "commonUI/cards/CardRow.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "scenes/cards/Wugong.h"
+#include "scenes/formation/ZhenXing.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ void goOut() {
     if (SkillUpgrade::isFromList)
         ScenesManager::gi().addScene<Wugong>();
     else
-        TeamScroll::openFormation();
+        ScenesManager::gi().addScene<ZhenXing>().update();
 }
 
 }  // namespace
@@ -139,8 +140,7 @@ void SkillUpgrade::showFeed() {
 
 void SkillUpgrade::upgrade() {
     if (!skill_) return;
-    if (!SkillData::canUpgrade(*skill_))
-        return TextTipManager::gi().addTip(Locales::Get("技能已升至最大等级"));
+    if (!SkillData::canUpgrade(*skill_)) return showTip("技能已升至最大等级");
     if (feed_.empty()) return;
     before_ = {skill_->level, strengthOf(*skill_)};
     WebManager::CardIds ids;

@@ -4,7 +4,6 @@
 #include "commonUI/cards/CardRow.h"
 #include "commonUI/cards/chosenRow.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
@@ -12,13 +11,13 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
 
 namespace {
 
 void upgrade(const SkillPtr& skill) {
-    if (!SkillData::canUpgrade(*skill))
-        return TextTipManager::gi().addTip(Locales::Get("技能已升至最大等级"));
+    if (!SkillData::canUpgrade(*skill)) return showTip("技能已升至最大等级");
     SkillData::gi().selectSkill = skill;
     ScenesManager::gi().addScene<SkillUpgrade>();
 }

@@ -4,7 +4,6 @@
 #include "commonUI/cards/CardRow.h"
 #include "commonUI/cards/chosenRow.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
@@ -14,6 +13,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
 
 namespace {
@@ -30,14 +30,13 @@ constexpr Tab tabs[] = {{"tab_quanbu", "quanbu", ItemData::ALL},
                         {"tab_shipin", "jewelry", ItemData::JEWELRY}};
 
 void refine(const ItemPtr& card) {
-    if (UserData::gi().level < refiningLevel)
-        return TextTipManager::gi().addTip(Locales::Get("unlockLevelTips", {{"v1", refiningLevel}}));
+    if (UserData::gi().level < refiningLevel) return showTip("unlockLevelTips", {{"v1", refiningLevel}});
     ItemData::gi().selectRefin = card;
     ScenesManager::gi().addScene<EquipRefin>();
 }
 
 void enhance(const ItemPtr& card) {
-    if (!ItemData::canEnhance(*card)) return TextTipManager::gi().addTip(Locales::Get("upgradeAlert"));
+    if (!ItemData::canEnhance(*card)) return showTip("upgradeAlert");
     ItemData::gi().selectEquip = card;
     ScenesManager::gi().addScene<EquipLevel>();
 }

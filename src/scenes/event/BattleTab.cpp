@@ -5,12 +5,12 @@
 #include "manager/WebManager.h"
 #include "module/BloodData.h"
 #include "module/EventData.h"
-#include "module/Face.h"
 #include "scenes/event/GateViews.h"
 #include "scenes/event/ground.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "window/NoticeInfoWindow.h"
+#include "window/RewardInfoWindow.h"
 
 namespace {
 
@@ -75,5 +75,5 @@ void BattleTab::showReward() {
     const int gate = gates.getCurLevel();
     // After the run's last fight there is no gate any more.
     if (gate > 0 && gate % gatesPerReward == 0) return turnTo(rewardTab_).update();
-    if (!rewards->items.empty()) Face::gi().reward(rewards->items[0].id, rewards->items[0].num, "");
+    if (!rewards->items.empty()) openRewardInfoWindow(rewards->items[0].id, rewards->items[0].num, "");
 }

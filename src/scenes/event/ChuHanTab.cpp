@@ -1,7 +1,6 @@
 #include "scenes/event/ChuHanTab.h"
 
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
 #include "uiComponent/arrive.h"
@@ -10,6 +9,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
 #include "window/NoticeInfoWindow.h"
 
 namespace {
@@ -120,8 +120,8 @@ double ChuHanTab::money() const {
 
 void ChuHanTab::draw() {
     if (!EventData::gi().hasTreasures()) return;
-    if (left_ <= 0) return Face::gi().tip(Locales::Get("今日次数已用完！"));
-    if (money() < price_) return silver_ ? Face::gi().tip(Locales::Get("银两不足！")) : DataUtil::buyAlert();
+    if (left_ <= 0) return showTip("今日次数已用完！");
+    if (money() < price_) return silver_ ? showTip("银两不足！") : DataUtil::buyAlert();
     WebManager::gi().callSceActiveTreasureLottery(grade_);
     if (!silver_) ZavarerLog::logPay("event_treasure", price_);
 }

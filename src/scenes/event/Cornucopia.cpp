@@ -3,13 +3,13 @@
 #include "manager/ScenesManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "scenes/EventScene.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "window/NoticeInfoWindow.h"
+#include "window/RewardInfoWindow.h"
 
 namespace {
 
@@ -143,5 +143,5 @@ void Cornucopia::play() {
 void Cornucopia::gained() {
     const EventData::BowlGain& gain = EventData::gi().cornucopiaData;
     gain.times == 0 ? close() : open(gain.costnext);
-    Face::gi().reward(ingots, gain.cash, Locales::Get("聚宝成功"));
+    openRewardInfoWindow(ingots, gain.cash, Locales::Get("聚宝成功"));
 }

@@ -1,18 +1,18 @@
 #include "scenes/event/DailyGiftTab.h"
 
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 
 namespace {
 
 void visit() {
-    if (!UserData::gi().hasDailyGift) return Face::gi().tip(Locales::Get("您今日已经拜帖过了，请明日再来"));
+    if (!UserData::gi().hasDailyGift) return showTip("您今日已经拜帖过了，请明日再来");
     WebManager::gi().callFormal();
 }
 

@@ -2,9 +2,9 @@
 
 #include "manager/WebManager.h"
 #include "module/BloodData.h"
-#include "module/Face.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ void HomePage::update() {
 
 void HomePage::start() {
     BloodData& gates = BloodData::gi();
-    if (gates.getLeftBattle() == 0) return Face::gi().tip(Locales::Get("今日挑战次数不足，请明日再来"));
+    if (gates.getLeftBattle() == 0) return showTip("今日挑战次数不足，请明日再来");
     if (gates.needShowPreBuff) return gates.showPreBuff();
     WebManager::gi().bloodStart();
 }

@@ -2,7 +2,6 @@
 
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
 #include "uiComponent/ItemSlot.h"
@@ -12,6 +11,8 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
+#include "window/InfoWindow.h"
 #include "window/NoticeInfoWindow.h"
 
 namespace {
@@ -148,8 +149,7 @@ void GreatSoldierTab::showMoney() {
 void GreatSoldierTab::recruit() {
     if (!step_) return;
     const EventData& events = EventData::gi();
-    if (events.mingCount > int(events.mingjiangDatas().size()))
-        return Face::gi().tip(Locales::Get("已达到最高次数"));
+    if (events.mingCount > int(events.mingjiangDatas().size())) return showTip("已达到最高次数");
     const int price = step_->price;
     if (UserData::gi().cash < price) return DataUtil::buyAlert();
     WebManager::gi().callSceActiveReward();

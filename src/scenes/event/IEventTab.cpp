@@ -26,13 +26,3 @@ double IEventTab::fit(rt::Node& drawing, double height) {
     drawing.setPosition({-width * scale / 2, 0});
     return high / scale - height;
 }
-
-std::map<std::string, EventTabs::Maker, std::less<>>& EventTabs::makers() {
-    static auto& all = *new std::map<std::string, Maker, std::less<>>;
-    return all;
-}
-
-std::shared_ptr<IEventTab> EventTabs::make(std::string_view className) {
-    const auto found = makers().find(className);
-    return found == makers().end() ? nullptr : found->second();
-}

@@ -25,18 +25,3 @@ protected:
     /// higher the page is, in the drawing's own measure.
     static double fit(rt::Node& drawing, double height);
 };
-
-/// Makes a page by the name of its class; each feature puts its pages here.
-class EventTabs {
-public:
-    template <class T>
-    static void add(std::string_view className) {
-        makers()[std::string(className)] = [] { return std::make_shared<T>(); };
-    }
-    /// None for a class that has no page yet.
-    static std::shared_ptr<IEventTab> make(std::string_view className);
-
-private:
-    using Maker = std::function<std::shared_ptr<IEventTab>()>;
-    static std::map<std::string, Maker, std::less<>>& makers();
-};

@@ -1,11 +1,11 @@
 #include "scenes/event/LevelUpGiftTab.h"
 
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -41,7 +41,7 @@ private:
     }
 
     void take() {
-        if (tooEarly()) return Face::gi().tip(Locales::Get("等级不够，快去升级！"));
+        if (tooEarly()) return showTip("等级不够，快去升级！");
         WebManager::gi().getLevelGift(gift_.id);
     }
 

@@ -1,7 +1,6 @@
 #include "scenes/event/PeriGiftTab.h"
 
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "module/vo/HeroVo.h"
@@ -10,6 +9,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
 #include "window/MeinvGiftWindow.h"
 #include "window/NoticeInfoWindow.h"
 
@@ -143,9 +143,8 @@ void PeriGiftTab::draw() {
     if (!beauty) return;
     const int cash = beauty->needcash;
     if (cash > 0 && cash > UserData::gi().cash) return DataUtil::buyAlert();
-    if (cash <= 0 && beauty->needgold > UserData::gi().gold)
-        return Face::gi().tip(Locales::Get("银两不足！"));
-    if (beauty->idleft.empty()) return Face::gi().tip(Locales::Get("礼品已领取完毕，请等待下次拜访！"));
+    if (cash <= 0 && beauty->needgold > UserData::gi().gold) return showTip("银两不足！");
+    if (beauty->idleft.empty()) return showTip("礼品已领取完毕，请等待下次拜访！");
     WebManager::gi().callSceActiveGiftLottery(beauty->stageid);
     if (cash > 0) ZavarerLog::logPay("event_meinv", cash);
 }

@@ -2,12 +2,13 @@
 
 #include "manager/SoundManager.h"
 #include "manager/WebManager.h"
-#include "module/Face.h"
 #include "module/SkillData.h"
 #include "scenes/event/BookFightTab.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/InfoWindow.h"
 
 namespace {
 
@@ -95,13 +96,13 @@ bool SkillTab::complete() const {
 }
 
 void SkillTab::make() {
-    if (!complete()) return Face::gi().tip(Locales::Get("拼合需要集齐每种残章各一个"));
+    if (!complete()) return showTip("拼合需要集齐每种残章各一个");
     if (const int recipe = SkillData::gi().getComposeId(id_)) WebManager::gi().composeFrag(recipe);
 }
 
 void SkillTab::tapChip(size_t index) {
     const SkillData::Chip& chip = SkillData::gi().getChipsBySkillId(id_)[index];
-    if (chip.num > 0) return Face::gi().tip(Locales::Get("已拥有该残章"));
+    if (chip.num > 0) return showTip("已拥有该残章");
     wanted_ = chip.id;
     WebManager::gi().getFragUserList(chip.id);
 }

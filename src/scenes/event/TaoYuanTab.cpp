@@ -4,7 +4,6 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/ItemData.h"
 #include "scenes/heroes/portrait.h"
 #include "uiComponent/ItemSlot.h"
@@ -12,6 +11,8 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/InfoWindow.h"
 #include "window/NoticeInfoWindow.h"
 
 namespace {
@@ -126,10 +127,10 @@ void TaoYuanTab::pick() {
 
 void TaoYuanTab::bond() {
     const EventData& events = EventData::gi();
-    if (events.maxMatchNum <= events.matchCount) return Face::gi().tip(Locales::Get("无可用结缘次数"));
+    if (events.maxMatchNum <= events.matchCount) return showTip("无可用结缘次数");
     // The first one of the day is free.
     if (events.matchCount && !ItemData::gi().getItemNumByCid(DataUtil::JIEYUANSHI))
         return DataUtil::buyItemById(DataUtil::JIEYUANSHI);
-    if (!events.matchRole) return Face::gi().tip(Locales::Get("无可结缘武将"));
+    if (!events.matchRole) return showTip("无可结缘武将");
     WebManager::gi().callMatchHero(events.matchRole);
 }

@@ -1,6 +1,5 @@
 #include "scenes/formation/ArrangeSetting.h"
 
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
@@ -10,6 +9,7 @@
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
 
 namespace {
@@ -125,7 +125,7 @@ void ArrangeSetting::tapped(int position) {
         return replacing_ ? replace(*hero, position) : openInfoWindow(hero, 1, InfoUse::look);
     if (replacing_ || isOpenPlace(position)) return;
     const int level = ArrangeSettingData::getLevelByPos(position);
-    TextTipManager::gi().addTip(Locales::Get("unlockLevel", {{"v1", level}}));
+    showTip("unlockLevel", {{"v1", level}});
 }
 
 void ArrangeSetting::replace(const HeroVo& hero, int position) {
@@ -135,7 +135,7 @@ void ArrangeSetting::replace(const HeroVo& hero, int position) {
     const auto page = std::ranges::find(team, hero.id, &HeroVo::id);
     if (page != team.end()) ViewManager::gi().setArrangePage(int(page - team.begin()));
     if (heroes.notInTeam().empty())
-        TextTipManager::gi().addTip(Locales::Get("没有可以上阵的武将"));
+        showTip("没有可以上阵的武将");
     else
         scene_.showSelectTab();
     close();

@@ -3,7 +3,6 @@
 #include "commonUI/formation/CardSlot.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
@@ -15,6 +14,7 @@
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
 
 namespace {
@@ -165,7 +165,7 @@ void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
                 if (selected_ == card->id) return setSelectId(0);
                 setSelectId(card->id);
                 if (const std::string owner = card->getOwner(); !owner.empty())
-                    TextTipManager::gi().addTip(Locales::Get(owner + "已经使用了！"));
+                    showTip(owner + "已经使用了！");
                 if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
             });
         },

@@ -3,7 +3,6 @@
 #include "commonUI/UIBottom.h"
 #include "commonUI/formation/LineUp.h"
 #include "commonUI/heroes/HeroChoice.h"
-#include "manager/TextTipManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
@@ -20,15 +19,12 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
 
 namespace {
 
 constexpr int weaponSlot = 4, horseSlot = 7, weaponStep = 29;
-
-void tip(std::string_view key, const Locales::Values& values = {}) {
-    TextTipManager::gi().addTip(Locales::Get(key, values));
-}
 
 void tutorialStep() {
     if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
@@ -37,11 +33,11 @@ void tutorialStep() {
 /// Why the player may not fill this slot yet; true when he was told.
 bool closed(int sid, int heroLevel) {
     if (sid == horseSlot && UserData::gi().level < HorseData::getMinUnlockLevel()) {
-        tip("unlockLevelTips", {{"v1", HorseData::getMinUnlockLevel()}});
+        showTip("unlockLevelTips", {{"v1", HorseData::getMinUnlockLevel()}});
         return true;
     }
     if (sid >= CardSlot::firstStar && heroLevel < starSlotLevel(sid)) {
-        tip("unlockStarLevel", {{"v1", GeneralStarData::getNextOpenLevel(heroLevel)}});
+        showTip("unlockStarLevel", {{"v1", GeneralStarData::getNextOpenLevel(heroLevel)}});
         return true;
     }
     return false;
@@ -116,7 +112,7 @@ private:
     }
 
     void choose() {
-        if (HeroData::gi().notInTeam().empty()) return tip("没有可以上阵的武将，请到市集征召");
+        if (HeroData::gi().notInTeam().empty()) return showTip("没有可以上阵的武将，请到市集征召");
         scene_.showSelectTab();
         tutorialStep();
     }
@@ -220,7 +216,7 @@ void ZhenXing::showSelectTab() {
 }
 
 void ZhenXing::changeHero() {
-    if (HeroData::gi().notInTeam().empty()) return tip("没有可以上阵的武将");
+    if (HeroData::gi().notInTeam().empty()) return showTip("没有可以上阵的武将");
     editor_->setOpen(false);
     showSelectTab();
 }
@@ -237,6 +233,6 @@ void ZhenXing::arranged() {
     const bool saved = std::exchange(saved_, false), chosen = std::exchange(chosen_, false);
     if (!onStage()) return;
     showInfoTab();
-    if (saved) tip("布阵完成");
+    if (saved) showTip("布阵完成");
     if (chosen && editor_->isOpen()) showArrangeSetting();
 }

@@ -3,7 +3,6 @@
 #include "commonUI/heroes/HeroChoice.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
@@ -12,6 +11,7 @@
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -141,7 +141,7 @@ private:
 
     void ask() {
         const HeroPtr from = sacrifice();
-        if (!from) return TextTipManager::gi().addTip(Locales::Get("alert_selectHero"));
+        if (!from) return showTip("alert_selectHero");
         if (HeroData::getHeroQuailtyById(from->id) != 1) return send();
         WindowManager::gi().openAlertWindow({.title = Locales::Get("提示"),
                                              .text = Locales::Get("您确定消耗甲级武将传承吗？"),

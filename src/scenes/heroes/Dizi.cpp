@@ -6,9 +6,10 @@
 #include "manager/WebManager.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
+#include "scenes/heroes/ChuanGong.h"
+#include "scenes/heroes/HeroBreak.h"
 #include "scenes/heroes/PeiYang.h"
 #include "scenes/heroes/portrait.h"
-#include "scenes/heroes/roads.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -55,7 +56,7 @@ public:
         showStars(*this, "stars", hero->breakNum);
         button("btn_chuangong", Locales::Get("btn_chuangong"), [id = hero->id] {
             HeroData::gi().selectHero = id;
-            openChuanGong();
+            ScenesManager::gi().addScene<ChuanGong>();
         });
         button("btn_peiyang", Locales::Get("btn_peiyang"), [id = hero->id] {
             HeroData::gi().selectHero = id;
@@ -89,7 +90,7 @@ public:
         if (hero->tupoNeed() <= 0)
             offer("突破", [id = soul->soulId] {
                 HeroData::gi().selectHero = id;
-                openHeroBreak();
+                ScenesManager::gi().addScene<HeroBreak>();
             });
     }
 

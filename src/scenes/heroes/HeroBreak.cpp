@@ -2,7 +2,6 @@
 
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/HeroData.h"
@@ -14,6 +13,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 HeroBreak::HeroBreak() : Scene("herobreak_ui", Fit::none) {
     grow(fillSpace());
@@ -120,8 +120,7 @@ void HeroBreak::showBaseInfo() {
 }
 
 void HeroBreak::breakThrough() {
-    if (!hero_ || soul_->count < hero_->breakNeedSoulNum)
-        return TextTipManager::gi().addTip(Locales::Get("魂魄数量不足！"));
+    if (!hero_ || soul_->count < hero_->breakNeedSoulNum) return showTip("魂魄数量不足！");
     spent_ = hero_->breakNeedSoulNum;
     soul_->count -= spent_;
     WebManager::gi().callSceRoleBreak(hero_->id);

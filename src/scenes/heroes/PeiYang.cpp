@@ -1,7 +1,6 @@
 #include "scenes/heroes/PeiYang.h"
 
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/GameConstData.h"
@@ -13,6 +12,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -71,7 +71,7 @@ private:
     static void train() {
         const Mode& mode = modes[PeiYang::seleType - 1];
         if (ItemData::gi().getItemNumByCid(GameConstData::trainItemid) < mode.pills)
-            return TextTipManager::gi().addTip(Locales::Get("培养丹不足！"));
+            return showTip("培养丹不足！");
         if (UserData::gi().cash < mode.cash) return DataUtil::buyAlert();
         WebManager::gi().peiYang(HeroData::gi().selectHero, PeiYang::seleType);
         if (mode.cash) ZavarerLog::logPay("trainHero", mode.cash);

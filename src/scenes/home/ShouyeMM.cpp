@@ -1,6 +1,7 @@
 #include "scenes/home/ShouyeMM.h"
 
-#include "scenes/home/roads.h"
+#include "manager/ScenesManager.h"
+#include "scenes/more/NotifyScene.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 
@@ -11,7 +12,7 @@ constexpr double readingTime = 15, fadeTime = 1.3, eyesOpen = 4.2, eyesClosed = 
 ShouyeMM::ShouyeMM(bool left) : View("shouye_meinv") {
     art().gotoFrame(left ? 2 : 1);
     if (left) return;
-    button("npc", [] { openNotify(); });
+    button("npc", [] { ScenesManager::gi().addScene<NotifyScene>(); });
     button("tips", [this] {
         // The jump may lead to another scene, and back here with a new reminder.
         hide("tips");

@@ -4,7 +4,6 @@
 #include "commonUI/cards/CardRow.h"
 #include "commonUI/cards/chosenRow.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "module/HorseData.h"
 #include "module/UserData.h"
@@ -15,6 +14,7 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 #include "window/InfoWindow.h"
 
 namespace {
@@ -41,8 +41,7 @@ protected:
 private:
     static void upgrade(const HorsePtr& horse) {
         if (UIManager::gi().dragMode) return;
-        if (!HorseUpgrade::possible(*horse))
-            return TextTipManager::gi().addTip(Locales::Get("坐骑等级已达最大等级"));
+        if (!HorseUpgrade::possible(*horse)) return showTip("坐骑等级已达最大等级");
         HorseData::gi().selectedHorse = horse;
         ScenesManager::gi().addScene<HorseUpgrade>();
     }
@@ -53,7 +52,7 @@ void travel() {
     if (UserData::gi().level >= level)
         ScenesManager::gi().addScene<HorseScene>();
     else
-        TextTipManager::gi().addTip(Locales::Get("unlockLevelTips", {{"v1", level}}));
+        showTip("unlockLevelTips", {{"v1", level}});
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "commonUI/UIBottom.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -14,6 +13,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
 #include "window/NoticeInfoWindow.h"
 #include "window/horses/ZuoqiBuyChipWindow.h"
 
@@ -22,15 +22,11 @@ namespace {
 constexpr int places = 16, perLine = 4;
 constexpr size_t stableSize = 60;
 
-void tip(std::string_view key, const Locales::Values& values = {}) {
-    TextTipManager::gi().addTip(Locales::Get(key, values));
-}
-
 /// Tells from which level on one may travel, to those below it.
 bool tooYoung() {
     const int level = HorseData::getMinUnlockLevel();
     if (UserData::gi().level >= level) return false;
-    tip("unlockLevelTips", {{"v1", level}});
+    showTip("unlockLevelTips", {{"v1", level}});
     return true;
 }
 
@@ -130,7 +126,7 @@ void HorseScene::tapped(const ChipItem& chip) {
     if (UserData::gi().level < place.needLevel) return;
     if (chip.selected()) return travelOnce(place);
     if (place.count <= 0) return offerPiece(place);
-    if (place.count == 1) return tip("至少拥有两张残卷才能兑换兽魂");
+    if (place.count == 1) return showTip("至少拥有两张残卷才能兑换兽魂");
     WindowManager::gi().openAlertWindow(
         {.title = Locales::Get("转化兽魂"),
          .text = Locales::Get("exchangeHorseGhostOne", {{"v1", (place.count - 1) * place.sell}}),
@@ -139,7 +135,7 @@ void HorseScene::tapped(const ChipItem& chip) {
 }
 
 void HorseScene::travelOnce(const HorseChipEntry& place) {
-    if (UserData::gi().gold < place.needGold && HorseData::gi().freeCount <= 0) return tip("银两不足");
+    if (UserData::gi().gold < place.needGold && HorseData::gi().freeCount <= 0) return showTip("银两不足");
     needShowEffectPos_ = place.id;
     WebManager::gi().horseTravel(0);
 }
@@ -147,7 +143,7 @@ void HorseScene::travelOnce(const HorseChipEntry& place) {
 void HorseScene::travelFar() {
     if (tooYoung() || travelling_) return;
     HorseData& horses = HorseData::gi();
-    if (UserData::gi().gold < horses.getCurrentTravelGold()) return tip("银两不足");
+    if (UserData::gi().gold < horses.getCurrentTravelGold()) return showTip("银两不足");
     travelling_ = true;
     stepped_ = false;
     needShowEffectPos_ = horses.curChip();
@@ -213,7 +209,7 @@ void HorseScene::offerPiece(const HorseChipEntry& place) {
         if (place.needVip > 0) choice.text = Locales::Get("zuoqiVipBuy", {{"v1", place.needVip}});
         choice.left = Locales::Get("取消");
     }
-    ZuoqiBuyChipWindow::open(std::move(choice));
+    twoBtnChoiceWindow(std::move(choice));
 }
 
 void HorseScene::buy(const HorseChipEntry& place) {
@@ -232,7 +228,7 @@ void HorseScene::buyAll() {
 
 void HorseScene::convert() {
     if (tooYoung()) return;
-    if (HorseData::gi().getExchangableChips().empty()) return tip("没有可用的残卷");
+    if (HorseData::gi().getExchangableChips().empty()) return showTip("没有可用的残卷");
     WindowManager::gi().openAlertWindow(
         {.title = Locales::Get("转化兽魂"),
          .text = Locales::Get("exchangeHoreGhostAll", {{"v1", HorseData::gi().getExchangableGhostTotal()}}),
@@ -247,7 +243,7 @@ void HorseScene::convert() {
 void HorseScene::exchange() {
     if (tooYoung()) return;
     if (HorseData::gi().horses().size() > stableSize)
-        return tip("主公，您拥有的坐骑太多啦，快去出售坐骑吧！");
-    if (HorseData::gi().getOwnChips().empty()) return tip("没有可用的残卷");
+        return showTip("主公，您拥有的坐骑太多啦，快去出售坐骑吧！");
+    if (HorseData::gi().getOwnChips().empty()) return showTip("没有可用的残卷");
     WebManager::gi().exchangeHorse();
 }

@@ -1,7 +1,6 @@
 #include "scenes/horses/HorseUpgrade.h"
 
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/HorseData.h"
@@ -11,6 +10,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -124,6 +124,6 @@ void HorseUpgrade::upgrade() {
     const bool allowed = possible(*horse_);
     if (allowed && HorseData::gi().ghostCount() >= horse_->needMoney)
         return WebManager::gi().callRceCardUpgrade(horse_->id);
-    TextTipManager::gi().addTip(Locales::Get(allowed ? "兽魂不足" : "坐骑等级已达最大等级"));
+    showTip(allowed ? "兽魂不足" : "坐骑等级已达最大等级");
     endRun();
 }

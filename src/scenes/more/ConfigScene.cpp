@@ -73,7 +73,7 @@ Settings settings() {
             {Locales::Get("游戏论坛"), [] { PlatformManager::getInstance().platformObj().showBBS(); }});
     if (GameData::debug) list.push_back({Locales::Get("服务器时间"), tellServerTime});
     if (ConfigManager::getUserLoginInfo().way == "quickStart")
-        list.push_back({Locales::Get("绑定游戏帐号"), BindUserWindow::openBindAccount});
+        list.push_back({Locales::Get("绑定游戏帐号"), openBindAccount});
     addEdition(list);
     if (channel.suportQiehuan())
         list.push_back({Locales::Get("切换账号"), [] {

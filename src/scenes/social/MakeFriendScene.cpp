@@ -1,7 +1,6 @@
 #include "scenes/social/MakeFriendScene.h"
 
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
@@ -9,6 +8,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -59,7 +59,7 @@ void MakeFriendScene::hidden() { list("_mask").clear(); }
 
 void MakeFriendScene::search() {
     const std::string words = text("tf_input").text();
-    const auto refuse = [](std::string_view reason) { TextTipManager::gi().addTip(Locales::Get(reason)); };
+    const auto refuse = [](std::string_view reason) { showTip(reason); };
     if (words == Locales::Get(prompt)) return refuse("搜索内容不正确！");
     if (words.empty()) return refuse("搜索内容不能为空！");
     if (words == "0") return;

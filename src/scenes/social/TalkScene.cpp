@@ -2,7 +2,6 @@
 
 #include "commonUI/UIBottom.h"
 #include "manager/FunctionLaunchManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/MessageData.h"
@@ -12,6 +11,7 @@
 #include "uiComponent/grow.h"
 #include "util/CheckBanWords.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/SendMsgWindow.h"
 
 namespace {
@@ -79,7 +79,7 @@ void TalkScene::open(int channel) {
 
 void TalkScene::openLeague() {
     if (UserData::gi().level < UnionData::minLevel || UnionData::gi().myUnionId < 0)
-        return TextTipManager::gi().addTip(Locales::Get("您当前还没有联盟哦"));
+        return showTip("您当前还没有联盟哦");
     open(MessageData::LEAGUE);
 }
 

@@ -2,13 +2,13 @@
 
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/GeneralStarData.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -115,7 +115,7 @@ void GeneralStarUpgrade::toggle(const GeneralStarVo& star) {
 void GeneralStarUpgrade::preview() {
     if (!star_) return;
     if (star_->level >= star_->maxLevel) {
-        TextTipManager::gi().addTip(Locales::Get("已满级"));
+        showTip("已满级");
         clearSelection();
     }
     const int added = GeneralStarData::gi().selectStarTotalExp;

@@ -5,7 +5,6 @@
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "module/BattleData.h"
-#include "module/Face.h"
 #include "runtime/Clip.h"
 #include "runtime/Looks.h"
 #include "runtime/Shape.h"
@@ -14,6 +13,7 @@
 #include "scenes/Shouye.h"
 #include "scenes/tutorial/openingFight.h"
 #include "util/Locales.h"
+#include "window/LordWindows.h"
 #include "window/TutorialSelectHeroWindow.h"
 
 namespace {
@@ -220,6 +220,6 @@ void TutorialStory::leave() {
         detach();
         if (pictureNumber_) release(picturePath(std::exchange(pictureNumber_, 0)));
         release(groundPath);
-        Face::gi().rename();
+        openRename();
     });
 }

@@ -2,13 +2,13 @@
 
 #include "commonUI/union/LogLine.h"
 #include "commonUI/union/RankRow.h"
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 #include "util/Parts.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -115,7 +115,7 @@ void UnionDonate::setRankLayer(const protocol::SseLeagueDonList& ranking) {
 }
 
 void UnionDonate::donateSilver() {
-    if (!canDonateYin_) return TextTipManager::gi().addTip(Locales::Get("今日无法再捐献了！"));
+    if (!canDonateYin_) return showTip("今日无法再捐献了！");
     WebManager::gi().unionDonate(SILVER, donateYinNum_);
 }
 

@@ -1,24 +1,23 @@
 #include "scenes/union/UnionHome.h"
 
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "module/MessageData.h"
 #include "module/UserData.h"
-#include "scenes/home/roads.h"
-#include "scenes/roads.h"
+#include "scenes/social/TalkScene.h"
 #include "scenes/union/JoinUnion.h"
 #include "scenes/union/UnionDonate.h"
 #include "scenes/union/UnionMember.h"
 #include "scenes/union/UnionOfficial.h"
 #include "scenes/union/UnionRank.h"
+#include "scenes/union/fight/FightRewards.h"
+#include "scenes/union/fight/UnionFight.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
 constexpr int warLevel = 2, longestNotice = 60;
-
-void tip(std::string_view text) { TextTipManager::gi().addTip(Locales::Get(text)); }
 
 std::string prompt() { return Locales::Get("联盟公告，盟主或副盟主可点击此处修改公告"); }
 
@@ -28,15 +27,15 @@ void open() {
 }
 
 void openApplications() {
-    if (!UnionData::gi().leads()) return tip("盟主或副盟主才有权限批准入盟申请");
+    if (!UnionData::gi().leads()) return showTip("盟主或副盟主才有权限批准入盟申请");
     open<JoinUnion>();
 }
 
 void openChat() {
     if (UserData::gi().level < UnionData::minLevel || UnionData::gi().myUnionId < 0)
-        return TextTipManager::gi().addTip(Locales::Get("unlockLevelTips", {{"v1", UnionData::minLevel}}));
+        return showTip("unlockLevelTips", {{"v1", UnionData::minLevel}});
     MessageData::gi().type = MessageData::LEAGUE;
-    openTalk();
+    ScenesManager::gi().addScene<TalkScene>();
 }
 
 }  // namespace
@@ -63,11 +62,11 @@ void UnionHome::addButtons() {
     button("main.rankBtn", Locales::Get("排行"), open<UnionRank>);
     button("main.joinBtn", Locales::Get("加入申请"), openApplications);
     button("main.fightBtn", Locales::Get("城池战"), [this] {
-        if (league_.leaguelevel < warLevel) return tip("联盟等级2级开启");
-        openUnionFight();
+        if (league_.leaguelevel < warLevel) return showTip("联盟等级2级开启");
+        ScenesManager::gi().addScene<UnionFight>();
     });
     button("main.chat", openChat);
-    button("main.fenpei", [] { openFightRewards(); });
+    button("main.fenpei", [] { ScenesManager::gi().addScene<FightRewards>(); });
 }
 
 void UnionHome::shown() {
@@ -112,7 +111,7 @@ void UnionHome::beginNotice() {
 
 void UnionHome::endNotice() {
     const std::string words = notice_.text();
-    if (words.empty()) tip("公告不能为空！");
+    if (words.empty()) showTip("公告不能为空！");
     if (words.empty() || words == prompt()) return showNotice();
     if (words == league_.leaguenotice) return;
     changed_ = words;

@@ -7,3 +7,6 @@ class UnionInitPage : public HallScene {
 public:
     UnionInitPage();
 };
+
+/// The league's home for a member, the entry page for a lord who has no league.
+void openUnion(bool member);

@@ -23,7 +23,7 @@ LookUserInfoWindow::LookUserInfoWindow() : Window("look_user_ui") {
     });
 }
 
-void LookUserInfoWindow::open() {
+void openLookUserInfoWindow() {
     const auto& window = WindowManager::single<LookUserInfoWindow>();
     // An open one shows the new player from the start.
     WindowManager::gi().close(*window);

@@ -7,8 +7,6 @@ class LookUserInfoWindow : public Window {
 public:
     LookUserInfoWindow();
 
-    static void open();
-
 protected:
     void shown() override;
     void hidden() override;
@@ -18,3 +16,5 @@ private:
 
     std::shared_ptr<LineUp> pages_;
 };
+
+void openLookUserInfoWindow();

@@ -1,9 +1,9 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/PayData.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/gifts/GiftWindows.h"
 
 namespace {
@@ -40,8 +40,7 @@ private:
 
     void claim() {
         const std::string code = text("input_tf").text();
-        if (code == prompt_ || lengthOf(code) != codeLength)
-            return Face::gi().tip(Locales::Get("请输入正确的邀请码"));
+        if (code == prompt_ || lengthOf(code) != codeLength) return showTip("请输入正确的邀请码");
         WebManager::gi().sendInviteCode(code);
     }
 
@@ -59,7 +58,7 @@ public:
         closeButton();
         button("btn_ok", Locales::Get("确定"), [&input] {
             constexpr size_t shortest = 16;
-            if (input.text().size() < shortest) return Face::gi().tip(Locales::Get("无效的CDKEY"));
+            if (input.text().size() < shortest) return showTip("无效的CDKEY");
             WebManager::gi().sendCdKey(input.text());
         });
         on(PayData::gi(), PayData::REDEEMED, [this] { close(); });

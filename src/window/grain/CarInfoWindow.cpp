@@ -1,12 +1,12 @@
 #include "window/grain/CarInfoWindow.h"
 
 #include "app/GameData.h"
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/BattleData.h"
 #include "module/TimerData.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("ground").height()) {
     name = "CarInfoWindow";
@@ -22,7 +22,7 @@ CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("grou
     WebManager::gi().onFailed<protocol::SseGrainSnatch>(*this, [this] { raiding_ = false; });
 }
 
-void CarInfoWindow::open(const GrainData::ViewedCar& car) {
+void openCarInfoWindow(const GrainData::ViewedCar& car) {
     const auto& window = WindowManager::single<CarInfoWindow>();
     window->setData(car);
     WindowManager::gi().addWindow(window);
@@ -51,7 +51,7 @@ void CarInfoWindow::offerRaid(bool on) {
 }
 
 void CarInfoWindow::raid() {
-    if (car_.snatched <= 0) return TextTipManager::gi().addTip(Locales::Get("此粮车已所剩无几，无法拦截"));
+    if (car_.snatched <= 0) return showTip("此粮车已所剩无几，无法拦截");
     raiding_ = true;
     WebManager::gi().snatchGrain(car_.uid);
 }

@@ -7,10 +7,10 @@
 class CarInfoWindow : public Window {
 public:
     CarInfoWindow();
-    static void open(const GrainData::ViewedCar& car);
+
+    void setData(const GrainData::ViewedCar& car);
 
 private:
-    void setData(const GrainData::ViewedCar& car);
     void offerRaid(bool on);
     void raid();
     void tellLoot();
@@ -19,3 +19,5 @@ private:
     const double height_;
     bool raiding_ = false;
 };
+
+void openCarInfoWindow(const GrainData::ViewedCar& car);

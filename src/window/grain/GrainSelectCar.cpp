@@ -1,6 +1,5 @@
 #include "window/grain/GrainSelectCar.h"
 
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/GrainData.h"
@@ -11,6 +10,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/ZavarerLog.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -89,15 +89,13 @@ private:
 
     static void refresh() {
         const GrainData& grain = GrainData::gi();
-        if (grain.carType() == GrainData::topGrade)
-            return TextTipManager::gi().addTip(Locales::Get("粮车品级已到最高级，无需刷新"));
+        if (grain.carType() == GrainData::topGrade) return showTip("粮车品级已到最高级，无需刷新");
         pay(grain.refreshCarCost, "grain_refresh", [] { WebManager::gi().refreshCar(); });
     }
 
     static void bless() {
         const GrainData& grain = GrainData::gi();
-        if (grain.bless() >= grain.blessMax)
-            return TextTipManager::gi().addTip(Locales::Get("本次押运，祝福次数达到上限"));
+        if (grain.bless() >= grain.blessMax) return showTip("本次押运，祝福次数达到上限");
         ask(Locales::Get("blessInfo", {{"v1", grain.blessCost}}),
             [] { pay(GrainData::gi().blessCost, "grain_bless", [] { WebManager::gi().blessGrain(); }); });
     }

@@ -49,7 +49,7 @@ std::string wheelSlot(int slot) { return "soulPanel.hero" + std::to_string(slot)
 
 }  // namespace
 
-void RecallWindow::open(const HeroPtr& hero, bool isHero, int count) {
+void openRecallWindow(const HeroPtr& hero, bool isHero, int count) {
     WindowManager::gi().addDirect(std::make_shared<RecallWindow>(hero, isHero, count));
 }
 

@@ -10,8 +10,6 @@ public:
     /// `count`: the souls gained, for a hero whom the player has.
     RecallWindow(const HeroPtr& hero, bool isHero, int count);
 
-    static void open(const HeroPtr& hero, bool isHero, int count);
-
 protected:
     void shown() override;
     void hidden() override;
@@ -34,3 +32,5 @@ private:
     std::shared_ptr<rt::Node> film_;
     std::shared_ptr<rt::Clip> light_, wheelMark_;
 };
+
+void openRecallWindow(const HeroPtr& hero, bool isHero, int count);

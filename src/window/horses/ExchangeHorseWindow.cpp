@@ -10,7 +10,7 @@
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
 
-void ExchangeHorseWindow::open(const HorsePtr& horse) {
+void showExchangeHorseWindow(const HorsePtr& horse) {
     WindowManager::gi().addDirect(std::make_shared<ExchangeHorseWindow>(horse));
 }
 

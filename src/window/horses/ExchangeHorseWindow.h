@@ -7,7 +7,6 @@
 class ExchangeHorseWindow : public Window {
 public:
     explicit ExchangeHorseWindow(const HorsePtr& horse);
-    static void open(const HorsePtr& horse);
 
 protected:
     void shown() override;
@@ -15,3 +14,5 @@ protected:
 private:
     void fit();
 };
+
+void showExchangeHorseWindow(const HorsePtr& horse);

@@ -9,7 +9,7 @@ ZuoqiBuyChipWindow::ZuoqiBuyChipWindow()
     closeButton();
 }
 
-void ZuoqiBuyChipWindow::open(Choice choice) {
+void twoBtnChoiceWindow(ZuoqiBuyChipWindow::Choice choice) {
     const auto& window = WindowManager::single<ZuoqiBuyChipWindow>();
     window->setData(std::move(choice));
     WindowManager::gi().addWindow(window);

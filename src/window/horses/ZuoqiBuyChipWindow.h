@@ -15,12 +15,14 @@ public:
     };
 
     ZuoqiBuyChipWindow();
-    static void open(Choice choice);
+
+    void setData(Choice choice);
 
 private:
-    void setData(Choice choice);
     void lengthen(bool total);
     void answer(std::string_view path, const std::string& label, Action action);
 
     double height_, buttonsY_;
 };
+
+void twoBtnChoiceWindow(ZuoqiBuyChipWindow::Choice choice);

@@ -33,7 +33,7 @@ BindUserWindow::BindUserWindow() {
     ask({.title = "绑定帐号", .account = "输入账号:", .ok = "绑定", .hint = "（电子邮箱）"}, true);
 }
 
-void BindUserWindow::openBindAccount() {
+void openBindAccount() {
     const auto window = std::make_shared<BindUserWindow>();
     WindowManager::gi().addWindow(window);
     // A soft keyboard has room below.
@@ -61,9 +61,7 @@ ChangeAccoutWindow::ChangeAccoutWindow() {
         false);
 }
 
-void ChangeAccoutWindow::changeAccout() {
-    WindowManager::gi().addWindow(std::make_shared<ChangeAccoutWindow>());
-}
+void changeAccout() { WindowManager::gi().addWindow(std::make_shared<ChangeAccoutWindow>()); }
 
 void ChangeAccoutWindow::submit() { send(GameData::getLoginURL(), {{"qudao", Edition::gi().adapter}}); }
 

@@ -6,7 +6,6 @@
 class BindUserWindow : public AccountForm {
 public:
     BindUserWindow();
-    static void openBindAccount();
 
 protected:
     void submit() override;
@@ -18,7 +17,6 @@ protected:
 class ChangeAccoutWindow : public AccountForm {
 public:
     ChangeAccoutWindow();
-    static void changeAccout();
 
 protected:
     void shown() override { focus(account); }
@@ -26,3 +24,6 @@ protected:
     void accepted(const AccountReply& reply) override;
     void refused() override { close(); }
 };
+
+void openBindAccount();
+void changeAccout();

@@ -4,10 +4,10 @@
 #include "Tool/facebook/FacebookToolManager.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/WindowManager.h"
 #include "runtime/Device.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -57,7 +57,7 @@ void FacebookLoginWindow::facebookBinding() {
     tool.login([this, &tool] {
         tool.verify([this](const std::optional<FbObject>& user) {
             const std::string id = user ? user->id : ConfigManager::getFbID();
-            if (id.empty()) return TextTipManager::gi().addTip(Locales::Get("Facebook登录失败"));
+            if (id.empty()) return showTip("Facebook登录失败");
             isFbLoginWay_ = true;
             enterAs("fblogin", id);
         });

@@ -17,6 +17,7 @@
 #include "transport/Transport.h"
 #include "util/Locales.h"
 #include "util/Log.h"
+#include "util/showTip.h"
 #include "window/login/RegistWindow.h"
 #include "window/login/SelectSvrWindow.h"
 
@@ -108,7 +109,7 @@ bool LoginScreen::take(const std::optional<ServerInfo>& info) {
 
 void LoginScreen::askLater() {
     constexpr double pause = 5;
-    TextTipManager::gi().addTip(Locales::Get("进入游戏出错"));
+    showTip("进入游戏出错");
     after(pause, [this] { askForServers(); });
 }
 

@@ -5,11 +5,11 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/WindowManager.h"
 #include "runtime/Device.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/showTip.h"
 #include "window/login/RegistWindow.h"
 #include "window/login/RemindBind.h"
 
@@ -98,7 +98,7 @@ void Login_NEW_Window::loginWithFacebook() {
                 setName(user->name);
                 setLogRegVisible(false);
             } else if (login.way != "facebook" || login.username.value_or("").empty()) {
-                TextTipManager::gi().addTip(Locales::Get("Facebook登录失败"));
+                showTip("Facebook登录失败");
             }
         });
     });

@@ -2,7 +2,6 @@
 
 #include "manager/ConfigManager.h"
 #include "manager/WindowManager.h"
-#include "module/Face.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
 #include "window/login/BindUserWindow.h"
@@ -12,11 +11,6 @@ namespace {
 constexpr int fromLevel = 6;
 
 bool isGuest() { return ConfigManager::getUserLoginInfo().way == "quickStart"; }
-
-[[maybe_unused]] const bool joined = [] {
-    Face::gi().bindReminder = [] { RemindBind::gi().window(); };
-    return true;
-}();
 
 }  // namespace
 
@@ -33,7 +27,7 @@ void RemindBind::window() {
              Locales::Get("主公您现在是游客身份，还未绑定账号，卸载游戏、登陆其他账号等操作会造成此角色丢失！"
                           "为了避免意外造成当前角色丢失，请您务必绑定账号，现在绑定账号即可获得100元宝奖励哦"
                           "^_^"),
-         .onRight = BindUserWindow::openBindAccount,
+         .onRight = openBindAccount,
          .right = Locales::Get("绑定"),
          .left = Locales::Get("关闭")});
 }

@@ -1,8 +1,9 @@
 #include "window/stars/GeneralStarInfoWindow.h"
 
+#include "manager/FunctionLaunchManager.h"
 #include "manager/WindowManager.h"
 #include "module/GeneralStarData.h"
-#include "scenes/roads.h"
+#include "scenes/formation/ChangeItem.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/Locales.h"
 
@@ -22,7 +23,7 @@ GeneralStarInfoWindow::GeneralStarInfoWindow(const StarPtr& star, bool showButto
         text("tf_info", star->mainValueName() + "+" + std::to_string(star->mainValue()));
 
     closeButton();
-    button("btn_left", Locales::Get("更换"), [] { openChangeItem("star"); });
+    button("btn_left", Locales::Get("更换"), [] { ChangeItem::open("star"); });
     button("btn_right", Locales::Get("升级"), [id = star->id] {
         GeneralStarData::gi().selectStar = id;
         FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UPGRADESTAR)();
@@ -33,7 +34,7 @@ GeneralStarInfoWindow::GeneralStarInfoWindow(const StarPtr& star, bool showButto
     child("ground").setHeight(child("ground").height() - less);
 }
 
-void GeneralStarInfoWindow::open(const StarPtr& star, int buttons) {
-    if (star && !isOpen())
+void openGeneralStarInfoWindow(const StarPtr& star, int buttons) {
+    if (star && !GeneralStarInfoWindow::isOpen())
         WindowManager::gi().addWindow(std::make_shared<GeneralStarInfoWindow>(star, buttons > 1));
 }

@@ -7,7 +7,7 @@
 class GeneralStarInfoWindow : public InformationWindow {
 public:
     GeneralStarInfoWindow(const StarPtr& star, bool showButtons);
-
-    /// With two buttons or none.
-    static void open(const StarPtr& star, int buttons);
 };
+
+/// With two buttons or none.
+void openGeneralStarInfoWindow(const StarPtr& star, int buttons);

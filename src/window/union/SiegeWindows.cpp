@@ -1,22 +1,20 @@
 #include "window/union/SiegeWindows.h"
 
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
 #include "scenes/union/fight/WarCity.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
-
-void tip(std::string_view key) { TextTipManager::gi().addTip(Locales::Get(key)); }
 
 /// Sends the act, or tells why not; whether it was sent.
 bool act(UnionData::WarAct act, int city, int wait, int count, std::string_view tired,
          std::string_view none) {
-    if (wait > 0) return tip(tired), false;
-    if (count <= 0) return tip(none), false;
+    if (wait > 0) return showTip(tired), false;
+    if (count <= 0) return showTip(none), false;
     WebManager::gi().unionWar(act, city);
     return true;
 }
@@ -98,7 +96,7 @@ private:
         else if (guards_ < mostGuards_)
             WebManager::gi().unionTD(city_);
         else
-            tip("驻防人数已满");
+            showTip("驻防人数已满");
     }
 
     int city_, guards_, mostGuards_;
@@ -125,7 +123,7 @@ public:
 private:
     void choose(int attribute, int buff) {
         constexpr int most = 100;
-        if (buff >= most) return tip("单项属性不能超过100%");
+        if (buff >= most) return showTip("单项属性不能超过100%");
         close();
         WebManager::gi().unionBuff(attribute);
     }

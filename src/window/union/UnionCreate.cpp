@@ -1,12 +1,12 @@
 #include "window/union/UnionCreate.h"
 
-#include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
 #include "runtime/Stage.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 
 namespace {
 
@@ -32,10 +32,9 @@ public:
 private:
     void found() {
         const std::string wanted = input_.text();
-        TextTipManager& tips = TextTipManager::gi();
-        if (wanted == hint_) return tips.addTip(Locales::Get("请输入联盟名称！"));
+        if (wanted == hint_) return showTip("请输入联盟名称！");
         if (UserData::gi().level < UnionData::minLevel)
-            return tips.addTip(Locales::Get("unlockLevelTips", {{"v1", UnionData::minLevel}}));
+            return showTip("unlockLevelTips", {{"v1", UnionData::minLevel}});
         WebManager::gi().createUnion(wanted);
     }
 

@@ -3,7 +3,6 @@
 #include "app/GameData.h"
 #include "commonUI/union/LongText.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
@@ -12,6 +11,7 @@
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/showTip.h"
 #include "window/union/SiegeWindows.h"
 #include "window/union/UnionFightInfo.h"
 
@@ -206,7 +206,7 @@ void UnionFight::conquer(const protocol::SseLeagueWarBroadCast& news) {
 void UnionFight::setGarrisonInfo(const protocol::SseLeagueTD& move) {
     if (WarCity* city = cityAt(move.index)) {
         city->join(move.uid);
-        if (move.uid == GameData::uid) TextTipManager::gi().addTip(Locales::Get("驻防成功"));
+        if (move.uid == GameData::uid) showTip("驻防成功");
     }
     WarCity* old = cityAt(move.oldindex);
     if (!old) return;

@@ -1,4 +1,4 @@
-#include "scenes/places.h"
+#include "manager/openPlace.h"
 
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"

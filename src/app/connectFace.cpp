@@ -1,0 +1,100 @@
+#include "app/connectFace.h"
+
+#include "commonUI/UITopNotice.h"
+#include "manager/EvaluationManager.h"
+#include "manager/ScenesManager.h"
+#include "manager/TextTipManager.h"
+#include "manager/UIManager.h"
+#include "manager/ViewManager.h"
+#include "manager/WindowManager.h"
+#include "module/Face.h"
+#include "scenes/BattleScene.h"
+#include "scenes/ladder/BossBatchScene.h"
+#include "scenes/ladder/BossRankScene.h"
+#include "scenes/tutorial/TutorialScript.h"
+#include "scenes/union/UnionInitPage.h"
+#include "util/Locales.h"
+#include "window/BattleBatResultWindow.h"
+#include "window/DropWindows.h"
+#include "window/InfoWindow.h"
+#include "window/LordWindows.h"
+#include "window/NoticeInfoWindow.h"
+#include "window/QuickBuyWindow.h"
+#include "window/RefinResultWindow.h"
+#include "window/RewardInfoWindow.h"
+#include "window/bosses/BossRankWindow.h"
+#include "window/formation/LookUserInfoWindow.h"
+#include "window/gates/BloodFinishWindow.h"
+#include "window/gates/RankWindow.h"
+#include "window/gifts/GiftWindows.h"
+#include "window/grain/CarInfoWindow.h"
+#include "window/heroes/RecallWindow.h"
+#include "window/horses/ExchangeHorseWindow.h"
+#include "window/login/RemindBind.h"
+#include "window/union/UnionInfo.h"
+
+namespace {
+
+void connectShell(Face& face) {
+    face.tip = [](const std::string& text) { TextTipManager::gi().addTip(text); };
+    face.cashAlert = [](bool firstPay) {
+        WindowManager::gi().openAlertWindow(
+            {.title = Locales::Get("元宝不足"),
+             .text = Locales::Get("主公，您的元宝不足，通过充值可以获得元宝。"),
+             .type = firstPay});
+    };
+    face.notice = [] {
+        if (const auto& bar = UIManager::gi().uiTopNotice) bar->showInfo();
+    };
+    face.notices = openNotices;
+}
+
+void connectLord(Face& face) {
+    face.rename = openRename;
+    face.levelUp = openLevelUpWindow;
+    face.bindReminder = [] { RemindBind::gi().window(); };
+    face.askForRating = [] { EvaluationManager::gi().start(); };
+    face.loginGift = openLoginGiftWindow;
+    face.loginCalendar = showLoginGiftWindow;
+    face.tutorialStep = [](int step) { return TutorialScript::gi().run(step); };
+    face.tutorialClear = [] { TutorialScript::gi().clear(); };
+    face.tutorialEnd = [] { TutorialScript::gi().end(); };
+}
+
+void connectGoods(Face& face) {
+    face.itemInfo = openItemInfo;
+    face.reward = openRewardInfoWindow;
+    face.gain = showDropItem;
+    face.gifts = openGiftBagInfoWindow;
+    face.drops = showMultiDropWindow;
+    face.refined = openRefinResultWindow;
+    face.newHero = openRecallWindow;
+    face.newHorse = showExchangeHorseWindow;
+    face.quickBuy = openQuickBuyWindow;
+    face.quickBuyOneOf = openQuickBuyItemWindow;
+}
+
+void connectFights(Face& face) {
+    face.formationPage = [](int page) { ViewManager::gi().setArrangePage(page, true); };
+    face.lineUp = openLookUserInfoWindow;
+    face.fight = BattleScene::open;
+    face.sweep = showBattleBatResultWindow;
+    face.ladderSweep = [] { ScenesManager::gi().addScene<BossBatchScene>(); };
+    face.ladderRanking = [] { ScenesManager::gi().addScene<BossRankScene>(); };
+    face.bossRanking = openWorldBossRankWindow;
+    face.bloodRanking = openRankWindow;
+    face.bloodFinish = showBloodFinish;
+    face.grainCar = openCarInfoWindow;
+    face.league = openUnion;
+    face.leagueDetails = openUnionInfoWindow;
+}
+
+}  // namespace
+
+void connectFace() {
+    Face& face = Face::gi();
+    connectShell(face);
+    connectLord(face);
+    connectGoods(face);
+    connectFights(face);
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Says what each wish of `Face` opens.
+void connectFace();

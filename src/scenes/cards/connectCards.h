@@ -1,4 +1,0 @@
-#pragma once
-
-/// Registers the screens about equipment, skills and strategies.
-void connectCards();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Puts the openers of all features into the feature-jump table.
-void connectFeatures();

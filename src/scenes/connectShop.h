@@ -1,4 +1,0 @@
-#pragma once
-
-/// Ties market, bag, recharging and gifts to what leads there.
-void connectShop();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Puts the grain escort among the activities.
-void connectGrain();

@@ -1,0 +1,54 @@
+#include "scenes/event/makePage.h"
+
+#include "scenes/event/BattleTab.h"
+#include "scenes/event/ChuHanTab.h"
+#include "scenes/event/Cornucopia.h"
+#include "scenes/event/DailyGiftTab.h"
+#include "scenes/event/EnergyTab.h"
+#include "scenes/event/GreatSoldierTab.h"
+#include "scenes/event/LevelUpGiftTab.h"
+#include "scenes/event/PeriGiftTab.h"
+#include "scenes/event/RechargeTab.h"
+#include "scenes/event/SkillTab.h"
+#include "scenes/event/TaoYuanTab.h"
+#include "scenes/event/WeekRewardTab.h"
+#include "scenes/event/WorldBossTab.h"
+#include "scenes/event/WorldTrendTab.h"
+#include "scenes/event/grain/GrainTab.h"
+
+namespace {
+
+template <class T>
+std::shared_ptr<IEventTab> make() {
+    return std::make_shared<T>();
+}
+
+struct PageKind {
+    std::string_view className;
+    std::shared_ptr<IEventTab> (*make)();
+};
+
+constexpr PageKind kinds[] = {
+    {"WeekRewardTab", make<WeekRewardTab>},
+    {"EnergyTab", make<EnergyTab>},
+    {"DailyGiftTab", make<DailyGiftTab>},
+    {"LevelUpGiftTab", make<LevelUpGiftTab>},
+    {"BattleTab", make<BattleTab>},
+    {"WorldBossTab", make<WorldBossTab>},
+    {"SkillTab", make<SkillTab>},
+    {"WorldTrendTab", make<WorldTrendTab>},
+    {"Cornucopia", make<Cornucopia>},
+    {"PeriGiftTab", make<PeriGiftTab>},
+    {"RechargeTab", make<RechargeTab>},
+    {"TaoYuanTab", make<TaoYuanTab>},
+    {"GreatSoldierTab", make<GreatSoldierTab>},
+    {"ChuHanTab", make<ChuHanTab>},
+    {"GrainTab", make<GrainTab>},
+};
+
+}  // namespace
+
+std::shared_ptr<IEventTab> makePage(std::string_view className) {
+    const auto kind = std::ranges::find(kinds, className, &PageKind::className);
+    return kind == std::end(kinds) ? make<IEventTab>() : kind->make();
+}

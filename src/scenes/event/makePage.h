@@ -1,0 +1,6 @@
+#pragma once
+
+#include "scenes/event/IEventTab.h"
+
+/// A new page of the activities by the name of its class; a blank one for an unknown name.
+std::shared_ptr<IEventTab> makePage(std::string_view className);

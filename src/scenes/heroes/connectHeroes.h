@@ -1,4 +1,0 @@
-#pragma once
-
-/// Lets other features open what heroes and general stars go through.
-void connectHeroes();

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Puts the openers of the leagues where others look for them.
-void connectUnion();

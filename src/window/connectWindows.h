@@ -1,4 +1,0 @@
-#pragma once
-
-/// Lets models and screens open the windows that all features share.
-void connectWindows();
