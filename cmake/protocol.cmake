@@ -30,8 +30,8 @@ add_library(protocol STATIC ${CODEC_SOURCES} ${MESSAGE_SOURCES} ${MESSAGE_HEADER
 target_include_directories(protocol PUBLIC src ${CMAKE_BINARY_DIR}/generated)
 use_prelude(protocol)
 
-# Every `src/module/handlers/XHandlers.cpp` defines `void registerXHandlers(PkgMap& replies)`; this calls them all.
-file(GLOB HANDLERS CONFIGURE_DEPENDS src/module/handlers/*Handlers.cpp)
+# Every `src/manager/handlers/XHandlers.cpp` defines `void registerXHandlers(PkgMap& replies)`; this calls them all.
+file(GLOB HANDLERS CONFIGURE_DEPENDS src/manager/handlers/*Handlers.cpp)
 set(HANDLER_DECLARATIONS "")
 set(HANDLER_CALLS "")
 foreach(file ${HANDLERS})

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "manager/WindowManager.h"
+#include "manager/handlers/Handlers.h"
 #include "module/Face.h"
-#include "module/handlers/Handlers.h"
 #include "net/PkgMap.h"
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"

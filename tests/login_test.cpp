@@ -3,7 +3,7 @@
 #include "Tool/platform/ItemsXmlLoaderProxy.h"
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "window/login/AccountForm.h"
 
 TEST(Login, ChecksANewAccountRuleByRule) {

@@ -1,6 +1,6 @@
 #include "Models.h"
+#include "manager/handlers/Handlers.h"
 #include "module/PayData.h"
-#include "module/handlers/Handlers.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;

@@ -5,6 +5,7 @@
 
 #include "Fresh.h"
 #include "Peer.h"
+#include "Tool/Zip.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/TextTipManager.h"
@@ -12,7 +13,6 @@
 #include "manager/WindowManager.h"
 #include "runtime/Clock.h"
 #include "runtime/Stage.h"
-#include "util/Zip.h"
 
 namespace {
 

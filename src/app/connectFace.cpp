@@ -1,7 +1,10 @@
 #include "app/connectFace.h"
 
 #include "commonUI/UITopNotice.h"
+#include "manager/AssetManager.h"
 #include "manager/EvaluationManager.h"
+#include "manager/FunctionLaunchManager.h"
+#include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
@@ -46,6 +49,7 @@ void connectShell(Face& face) {
     face.notice = [] {
         if (const auto& bar = UIManager::gi().uiTopNotice) bar->showInfo();
     };
+    face.dropScenes = [] { ScenesManager::gi().reset(); };
     face.notices = openNotices;
 }
 
@@ -56,6 +60,7 @@ void connectLord(Face& face) {
     face.askForRating = [] { EvaluationManager::gi().start(); };
     face.loginGift = openLoginGiftWindow;
     face.loginCalendar = showLoginGiftWindow;
+    face.checkFunctionGuide = [] { FunctionLaunchManager::checkFunctionGuide(); };
     face.tutorialStep = [](int step) { return TutorialScript::gi().run(step); };
     face.tutorialClear = [] { TutorialScript::gi().clear(); };
     face.tutorialEnd = [] { TutorialScript::gi().end(); };
@@ -78,6 +83,11 @@ void connectFights(Face& face) {
     face.formationPage = [](int page) { ViewManager::gi().setArrangePage(page, true); };
     face.lineUp = openLookUserInfoWindow;
     face.fight = BattleScene::open;
+    face.clearFight = [] {
+        MovieManager::clearAll();
+        TextTipManager::gi().kill();
+        AssetManager::getInstance().clear();
+    };
     face.sweep = showBattleBatResultWindow;
     face.ladderSweep = [] { ScenesManager::gi().addScene<BossBatchScene>(); };
     face.ladderRanking = [] { ScenesManager::gi().addScene<BossRankScene>(); };

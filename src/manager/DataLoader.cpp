@@ -1,10 +1,11 @@
 #include "manager/DataLoader.h"
 
+#include "Tool/Zip.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/UpdateManager.h"
 #include "manager/WindowManager.h"
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "runtime/Device.h"
 #include "runtime/Files.h"
 #include "runtime/Screen.h"
@@ -13,7 +14,6 @@
 #include "util/ConfigData.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"
-#include "util/Zip.h"
 
 void DataLoader::load(std::function<void()> done) {
     done_ = std::move(done);

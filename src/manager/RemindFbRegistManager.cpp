@@ -6,7 +6,7 @@
 #include "manager/ConfigManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WindowManager.h"
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "runtime/TextField.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"

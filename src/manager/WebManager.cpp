@@ -4,8 +4,8 @@
 
 #include "app/GameData.h"
 #include "manager/WindowManager.h"
+#include "manager/handlers/Handlers.h"
 #include "module/HeroData.h"
-#include "module/handlers/Handlers.h"
 #include "net/activities.h"
 #include "net/campaign.h"
 #include "net/core.h"

@@ -1,8 +1,5 @@
 #include "module/BattleData.h"
 
-#include "manager/AssetManager.h"
-#include "manager/MovieManager.h"
-#include "manager/TextTipManager.h"
 #include "module/BloodData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
@@ -127,13 +124,11 @@ void BattleData::battleEnd() {
     fighting_ = false;
     applyRoles();
     resetOptions();
-    MovieManager::clearAll();
-    TextTipManager::gi().kill();
     attack_.clear();
     defence_.clear();
     deadRounds_.clear();
     fight_ = {};
-    AssetManager::getInstance().clear();
+    Face::gi().clearFight();
 
     BloodData& gates = BloodData::gi();
     if (gates.curDiff != 0 && std::exchange(gates.needShowFinish, false)) {

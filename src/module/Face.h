@@ -74,6 +74,8 @@ struct Face {
 
     /// `BattleData` holds a fight to be played.
     Wish<> fight;
+    /// It is over: its effects, tips and pictures may go.
+    Wish<> clearFight;
     /// The gate challenge has ended; its result.
     Wish<> bloodFinish;
     /// Its rankings, for formations of five heroes to nine.
@@ -100,6 +102,10 @@ struct Face {
     Wish<const std::vector<protocol::LoginNotice>&> notices;
     /// The notice bar has something new.
     Wish<> notice;
+    /// Another account comes: no scene is kept.
+    Wish<> dropScenes;
+    /// Features may have become worth announcing.
+    Wish<> checkFunctionGuide;
 
     /// Shows a step of the tutorial; false while what it points at is not there yet. Unset, no script starts.
     std::function<bool(int step)> tutorialStep;

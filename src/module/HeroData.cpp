@@ -1,6 +1,5 @@
 #include "module/HeroData.h"
 
-#include "manager/FunctionLaunchManager.h"
 #include "module/Face.h"
 #include "module/SkillData.h"
 #include "util/ConfigData.h"
@@ -178,7 +177,7 @@ void HeroData::addNewHero(const protocol::RoleData& role) {
     if (!hero) return;
     sortLists();
     Face::gi().newHero(hero, true, 0);
-    FunctionLaunchManager::checkFunctionGuide();
+    Face::gi().checkFunctionGuide();
 }
 
 void HeroData::addNewHero(const protocol::RoleSoulData& soul) {
@@ -188,7 +187,7 @@ void HeroData::addNewHero(const protocol::RoleSoulData& soul) {
     if (!stack) return;
     sortLists();
     Face::gi().newHero(stack, false, stack->count - before);
-    FunctionLaunchManager::checkFunctionGuide();
+    Face::gi().checkFunctionGuide();
 }
 
 void HeroData::setGhostRecall(const protocol::Opt<protocol::RoleData>& role,

@@ -1,6 +1,5 @@
 #include "module/MissionData.h"
 
-#include "manager/FunctionLaunchManager.h"
 #include "module/BattleData.h"
 #include "module/Face.h"
 #include "module/header/TaskChainHeader.h"
@@ -195,7 +194,7 @@ void MissionData::showDropItem() {
     else if (!drops.empty() && !isHorse(drops.front()))
         Face::gi().reward(drops.front(), dropCount.empty() ? 1 : dropCount.front(), "");
     releaseUpdates();
-    FunctionLaunchManager::checkFunctionGuide();
+    Face::gi().checkFunctionGuide();
 }
 
 void MissionData::fightFailed() {

@@ -1,6 +1,5 @@
 #include "module/UserData.h"
 
-#include "manager/FunctionLaunchManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/ArrangeSettingData.h"
@@ -99,7 +98,7 @@ void UserData::batchData(const UserUpdate& values) {
     if (old_.level && level > old_.level) levelRose();
     if (values.type.value_or(0) == 0) tellGains();
     old_ = {level, cash, curTili, curYuanqi, gold};
-    if (DataUtil::inGame) FunctionLaunchManager::checkFunctionGuide();
+    if (DataUtil::inGame) Face::gi().checkFunctionGuide();
 }
 
 void UserData::levelRose() {

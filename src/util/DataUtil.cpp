@@ -2,8 +2,6 @@
 
 #include <random>
 
-#include "manager/FunctionLaunchManager.h"
-#include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/ActiveTaskData.h"
@@ -217,7 +215,7 @@ void DataUtil::resetAll() {
     HorseData::gi().reset();
     GrainData::gi().reset();
     ActiveTaskData::gi().reset();
-    ScenesManager::gi().reset();
+    Face::gi().dropScenes();
     NewPlayerTaskData::gi().reset();
     PayData::gi().reset();
 }

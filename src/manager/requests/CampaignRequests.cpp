@@ -15,12 +15,11 @@ void WebManager::callTaskGroupReward(int chapterId) {
 }
 
 void WebManager::callSceTaskBuy(int taskId) { sendRequest(SceTaskBuy{.tid = std::uint32_t(taskId)}); }
+
 void WebManager::lianchuangTask(int taskId) { sendRequest(SceTaskBAT{.tid = taskId}); }
+
 void WebManager::clearTaskGoCd() { sendRequest(SceTaskCD{}); }
+
 void WebManager::getActiveTaskData() { sendRequest(SceDungeonLoad{}); }
+
 void WebManager::activeTaskDo(int dungeonId) { sendRequest(SceDungeonDo{.id = std::uint32_t(dungeonId)}); }
-void WebManager::callSceBossLoad() { sendRequest(SceBossLoad{}); }
-void WebManager::callSceBossRankLoad() { sendRequest(SceBossRankLoad{}); }
-void WebManager::callSceBossDo(int bossId) { sendRequest(SceBossDo{.id = std::uint32_t(bossId)}); }
-void WebManager::callSceBossBuy() { sendRequest(SceBossBuy{}); }
-void WebManager::callSceBossBatchDo() { sendRequest(SceBossBatchDo{}); }

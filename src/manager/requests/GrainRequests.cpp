@@ -1,21 +1,22 @@
 #include "manager/WebManager.h"
 #include "net/grain.h"
-#include "net/horses.h"
 
 using namespace protocol;
 
 void WebManager::getGrainData() { sendRequest(SceGrainData{}); }
-void WebManager::startGrain() { sendRequest(SceGrainBegin{}); }
-void WebManager::blessGrain() { sendRequest(SceGrainBless{}); }
-void WebManager::refreshCar() { sendRequest(SceGrainSelectBase{}); }
-void WebManager::callCar(int grade) { sendRequest(SceGrainVipBuy{.type = grade}); }
-void WebManager::getCarInfo(std::string_view userId) { sendRequest(SceGrainInfo{.uid = userId}); }
-void WebManager::snatchGrain(std::string_view userId) { sendRequest(SceGrainSnatch{.uid = userId}); }
-void WebManager::coolDownGrain() { sendRequest(SceGrainCoolDown{}); }
-void WebManager::buyGrainBuff() { sendRequest(SceGrainBuff{}); }
 
-void WebManager::getHorseData() { sendRequest(SceHorseLoad{}); }
-void WebManager::horseTravel(int steps) { sendRequest(SceHorseTravel{.times = steps}); }
-void WebManager::horseBuy(Ids pieces) { sendRequest(SceHorseBuy{.id = std::move(pieces)}); }
-void WebManager::exchangeHorse() { sendRequest(SceHorseExcHorse{}); }
-void WebManager::exchangeGhost(Ids pieces) { sendRequest(SceHorseExcBeast{.id = std::move(pieces)}); }
+void WebManager::startGrain() { sendRequest(SceGrainBegin{}); }
+
+void WebManager::blessGrain() { sendRequest(SceGrainBless{}); }
+
+void WebManager::refreshCar() { sendRequest(SceGrainSelectBase{}); }
+
+void WebManager::callCar(int grade) { sendRequest(SceGrainVipBuy{.type = grade}); }
+
+void WebManager::getCarInfo(std::string_view userId) { sendRequest(SceGrainInfo{.uid = userId}); }
+
+void WebManager::snatchGrain(std::string_view userId) { sendRequest(SceGrainSnatch{.uid = userId}); }
+
+void WebManager::coolDownGrain() { sendRequest(SceGrainCoolDown{}); }
+
+void WebManager::buyGrainBuff() { sendRequest(SceGrainBuff{}); }

@@ -1,21 +1,17 @@
+#include "app/GameData.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
-#include "net/items.h"
-#include "net/rank_fight.h"
 #include "net/social.h"
+#include "runtime/Http.h"
 
 using namespace protocol;
 
-void WebManager::getRankList() { sendRequest(SceRankList{}); }
-void WebManager::rankFight(std::string_view userId) {
-    sendRequest(SceRankFight{.fightid = std::string(userId)});
-}
-void WebManager::getScoreItemList() { sendRequest(SceScoreItemList{}); }
-void WebManager::scoreBuy(int itemId) { sendRequest(SceScoreBuy{.id = itemId}); }
-void WebManager::callSceShopPrestige() { sendRequest(SceShopPrestige{}); }
-
-void WebManager::callSceBuyPrestige(int rowId, int count) {
-    sendRequest(SceBuyPrestige{.index = rowId, .count = count});
+void WebManager::sendBug(std::string_view content) {
+    rt::Http::gi().send(*this, {.url = GameData::bugServer(),
+                                .variables = {{"onlyId", GameData::onlyId},
+                                              {"uid", GameData::uid},
+                                              {"serverid", GameData::serverId},
+                                              {"content", std::string(content)}}});
 }
 
 void WebManager::callSceMailList() { sendRequest(SceMailList{}); }
@@ -23,8 +19,6 @@ void WebManager::callSceMailList() { sendRequest(SceMailList{}); }
 void WebManager::callSceSendMail(std::string_view userId, std::string_view text) {
     sendRequest(SceSendMail{.uid = std::string(userId), .content = text});
 }
-
-void WebManager::callSceFriendInfo(std::string_view userId) { sendRequest(SceFriendInfo{.uid = userId}); }
 
 void WebManager::callSceFriendSearch(int level, std::string_view name) {
     sendRequest(SceFriendSearch{.level = level, .name = name});

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "runtime/Http.h"
 #include "uiComponent/View.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "manager/DataLoader.h"
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "uiComponent/View.h"
 #include "util/HttpRequest.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "uiComponent/View.h"
 
 /// Lets the player choose a game server. However it closes, it tells the chosen one.

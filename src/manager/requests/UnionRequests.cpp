@@ -1,14 +1,16 @@
 #include "manager/WebManager.h"
 #include "net/league.h"
-#include "net/league_war.h"
 
 using namespace protocol;
 
 void WebManager::createUnion(std::string_view name) {
     sendRequest(SceLeagueCreate{.name = std::string(name)});
 }
+
 void WebManager::getMyUnionInfo() { sendRequest(SceLeagueLoad{}); }
+
 void WebManager::requestUnionJoinInfo(int page) { sendRequest(SceLeagueList{.page = page}); }
+
 void WebManager::searchUnion(std::string_view key) { sendRequest(SceLeagueSearch{.key = key}); }
 
 void WebManager::joinAUnion(int leagueId, bool cancel) {
@@ -16,15 +18,21 @@ void WebManager::joinAUnion(int leagueId, bool cancel) {
 }
 
 void WebManager::getAUnionInfo(int leagueId) { sendRequest(SceLeagueInfo{.leagueid = leagueId}); }
+
 void WebManager::changeUnionNotice(std::string_view notice) {
     sendRequest(SceLeagueNotice{.notice = notice});
 }
+
 void WebManager::unionDonate(int kind, int amount) {
     sendRequest(SceLeagueDonation{.type = kind, .count = amount});
 }
+
 void WebManager::getUnionDonateInfo() { sendRequest(SceLeagueDonLoad{}); }
+
 void WebManager::getUnionDonateRankInfo() { sendRequest(SceLeagueDonList{}); }
+
 void WebManager::dissolveUnion() { sendRequest(SceLeagueDismiss{}); }
+
 void WebManager::demiseUnion(std::string_view userId) { sendRequest(SceLeagueDemise{.uid = userId}); }
 
 void WebManager::chageUnionMemberTitle(std::string_view userId, int post) {
@@ -32,8 +40,11 @@ void WebManager::chageUnionMemberTitle(std::string_view userId, int post) {
 }
 
 void WebManager::quitUnion() { sendRequest(SceLeagueLeave{}); }
+
 void WebManager::unionKickMember(std::string_view userId) { sendRequest(SceLeagueKick{.uid = userId}); }
+
 void WebManager::getUnionEventInfo() { sendRequest(SceLeagueEvent{}); }
+
 void WebManager::unionApplyList() { sendRequest(SceLeagueApplyList{}); }
 
 void WebManager::unionApplyApprove(std::string_view userId, int answer) {
@@ -41,20 +52,7 @@ void WebManager::unionApplyApprove(std::string_view userId, int answer) {
 }
 
 void WebManager::prestigeRank() { sendRequest(ScePrestigeRank{}); }
+
 void WebManager::unionRank() { sendRequest(SceLeagueRank{}); }
+
 void WebManager::unionOfficial() { sendRequest(SceOffice{}); }
-
-void WebManager::unionWarLoad() { sendRequest(SceLeagueWarLoad{}); }
-void WebManager::unionWar(int action, int cityId) {
-    sendRequest(SceLeagueWar{.type = action, .index = cityId});
-}
-void WebManager::unionBuff(int attribute) { sendRequest(SceLeagueBuff{.type = attribute}); }
-void WebManager::unionTD(int cityId) { sendRequest(SceLeagueTD{.index = cityId}); }
-void WebManager::unionWarScoreList(int list) { sendRequest(SceLeagueWarScoreList{.type = list}); }
-void WebManager::unionExcite() { sendRequest(SceLeagueExcite{}); }
-void WebManager::unionWarLog(int log) { sendRequest(SceLeagueWarLog{.type = log}); }
-void WebManager::unionWarBoxList() { sendRequest(SceLeagueWarBoxList{}); }
-
-void WebManager::unionWarBox(std::string_view userId, int count) {
-    sendRequest(SceLeagueWarBox{.uid = userId, .count = count});
-}

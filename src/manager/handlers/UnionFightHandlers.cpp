@@ -116,7 +116,7 @@ void SseLeagueWarBoxListHandler(const SseLeagueWarBoxList& reply) {
 
 }  // namespace
 
-void registerLeagueWarHandlers(PkgMap& replies) {
+void registerUnionFightHandlers(PkgMap& replies) {
     replies.on<SseLeagueWar>(SseLeagueWarHandler);
     replies.on<SseLeagueWarLoad>(SseLeagueWarLoadHandler);
     replies.on<SseLeagueWarBroadCast>(SseLeagueWarBroadCastHandler);

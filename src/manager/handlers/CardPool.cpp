@@ -1,4 +1,4 @@
-#include "module/handlers/CardPool.h"
+#include "manager/handlers/CardPool.h"
 
 #include "module/GeneralStarData.h"
 #include "module/HorseData.h"

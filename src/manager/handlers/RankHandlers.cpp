@@ -2,8 +2,11 @@
 #include "module/BattleData.h"
 #include "module/Face.h"
 #include "module/GameConstData.h"
+#include "module/PayData.h"
 #include "module/RankData.h"
 #include "net/PkgMap.h"
+#include "net/items.h"
+#include "net/rank_fight.h"
 
 using namespace protocol;
 
@@ -44,4 +47,10 @@ void registerRankHandlers(PkgMap& replies) {
     replies.on<SseScoreItemList>(
         [](const SseScoreItemList& reply) { RankData::gi().setBonus(reply.item, reply.rank); });
     replies.on<SseScoreBuy>(SseScoreBuyHandler);
+    replies.on<SseShopPrestige>(
+        [](SseShopPrestige& reply) { PayData::gi().setPrestigeShop(std::move(reply.shopitems)); });
+    replies.on<SseBuyPrestige>([](const SseBuyPrestige&) {
+        PayData::gi().buyItemSuccess();
+        WebManager::gi().callSceShopPrestige();
+    });
 }

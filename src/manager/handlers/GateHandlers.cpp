@@ -3,6 +3,7 @@
 #include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "net/PkgMap.h"
+#include "scenes/BattleScene.h"
 
 using namespace protocol;
 
@@ -49,8 +50,7 @@ void SseBloodChooseHandler(const SseBloodChoose& reply) {
 }
 
 void SseBloodEndHandler() {
-    const Scene* scene = ScenesManager::gi().getCurrentScene();
-    if (scene && scene->name == "BattleScene") {
+    if (ScenesManager::gi().current<BattleScene>()) {
         BloodData::gi().needShowFinish = true;
         return;
     }
@@ -60,7 +60,7 @@ void SseBloodEndHandler() {
 
 }  // namespace
 
-void registerGateChallengeHandlers(PkgMap& replies) {
+void registerGateHandlers(PkgMap& replies) {
     BloodData& gates = BloodData::gi();
     replies.on<SseBloodInfo>([&](const SseBloodInfo& info) { gates.setInfo(info); });
     replies.on<SseBloodStart>(

@@ -88,7 +88,7 @@ void SseRoleMatchHandler(const SseRoleMatch& reply) {
 
 }  // namespace
 
-void registerLimitedEventHandlers(PkgMap& replies) {
+void registerEventLimitedHandlers(PkgMap& replies) {
     EventData& events = EventData::gi();
     replies.on<SseLoadActiveWorld>(
         [&](const SseLoadActiveWorld& reply) { events.setWorldData(reply.activeworld); });

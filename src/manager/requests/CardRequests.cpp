@@ -9,12 +9,6 @@ void WebManager::callRceCardUpgrade(int cardId, CardIds feed) {
     sendRequest(SceCardUpgrade{.id = cardId, .feed = std::move(feed)});
 }
 
-void WebManager::callRceInventoryUse(int entryId, int count, int target) {
-    SceInventoryUse request{.id = entryId, .count = count};
-    if (target != 0) request.param = target;
-    sendRequest(request);
-}
-
 void WebManager::callSceCheatsUpgrade(int strategyId, Ids heroes, Ids souls, Ids soulCounts) {
     sendRequest(SceCheatsUpgrade{.id = strategyId,
                                  .feedrole = std::move(heroes),
@@ -22,13 +16,6 @@ void WebManager::callSceCheatsUpgrade(int strategyId, Ids heroes, Ids souls, Ids
                                  .soulcount = std::move(soulCounts)});
 }
 
-void WebManager::getShopItemList() { sendRequest(SceShopItems{}); }
-void WebManager::shopBuyItem(int rowId, int count) {
-    sendRequest(SceBuyInventory{.index = rowId, .count = count});
-}
-
 void WebManager::equipRefin(int cardId, std::vector<MaterialInfo> materials) {
     sendRequest(SceEquipStrengthUp{.nid = cardId, .itemlist = std::move(materials)});
 }
-
-void WebManager::callOpenBox(int itemId) { sendRequest(SceOpenBox{.index = itemId}); }

@@ -5,6 +5,7 @@
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "net/PkgMap.h"
+#include "net/activities.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -84,9 +85,14 @@ void SseFragFightHandler(const SseFragFight& reply) {
     battle.setBattleReport(*reply.report);
 }
 
+void SseFragComposeHandler(const SseFragCompose& reply) {
+    Face::gi().reward(SkillData::getSkillIdByComposeId(reply.id), 1, "");
+    WebManager::gi().getEvent();
+}
+
 }  // namespace
 
-void registerActivityHandlers(PkgMap& replies) {
+void registerEventHandlers(PkgMap& replies) {
     EventData& events = EventData::gi();
     replies.on<SseLevelRewardList>(SseLevelRewardListHandler);
     replies.on<SseLuckCounterList>(SseLuckCounterListHandler);
@@ -97,4 +103,7 @@ void registerActivityHandlers(PkgMap& replies) {
     replies.on<SseActiveWeek>([&](const SseActiveWeek& reply) { events.setWeekReward(reply.active); });
     replies.on<SseFragUser>([&](const SseFragUser& reply) { events.setFragUserList(reply.user); });
     replies.on<SseFragFight>(SseFragFightHandler);
+    replies.on<SseFragmentUpdate>(
+        [](const SseFragmentUpdate& reply) { SkillData::gi().updateSkillChips(reply.fragment); });
+    replies.on<SseFragCompose>(SseFragComposeHandler);
 }

@@ -38,7 +38,7 @@ void SseActiveRechargeGiftHandler(const SseActiveRechargeGift&) {
 
 }  // namespace
 
-void registerBountyHandlers(PkgMap& replies) {
+void registerEventPrizeHandlers(PkgMap& replies) {
     EventData& events = EventData::gi();
     replies.on<SseActiveFomous>(
         [&](const SseActiveFomous& reply) { events.setMingData(reply.item, reply.count, reply.keepvalue); });

@@ -1,13 +1,13 @@
-#include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "net/payment.h"
-#include "runtime/Http.h"
 
 using namespace protocol;
 
 void WebManager::callSceLoginGift(int kind) { sendRequest(SceLoginGift{.type = kind}); }
+
 void WebManager::getShareData() { sendRequest(SceShareList{}); }
+
 void WebManager::shareGame() { sendRequest(SceShare{}); }
 
 void WebManager::hasEvaluation() {
@@ -20,11 +20,3 @@ void WebManager::sendInviteCode(std::string_view code) {
 }
 
 void WebManager::sendCdKey(std::string_view key) { sendRequest(SceCDKey{.cdkey = std::string(key)}); }
-
-void WebManager::sendBug(std::string_view content) {
-    rt::Http::gi().send(*this, {.url = GameData::bugServer(),
-                                .variables = {{"onlyId", GameData::onlyId},
-                                              {"uid", GameData::uid},
-                                              {"serverid", GameData::serverId},
-                                              {"content", std::string(content)}}});
-}

@@ -1,4 +1,4 @@
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 
 #include <openssl/evp.h>
 

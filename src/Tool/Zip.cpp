@@ -1,4 +1,4 @@
-#include "util/Zip.h"
+#include "Tool/Zip.h"
 
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"

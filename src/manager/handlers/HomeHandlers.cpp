@@ -1,14 +1,9 @@
 #include "manager/TutorialManager.h"
 #include "module/AdData.h"
-#include "module/Face.h"
-#include "module/FriendsData.h"
-#include "module/MailsData.h"
-#include "module/MessageData.h"
 #include "module/UserData.h"
 #include "net/PkgMap.h"
-#include "net/social.h"
+#include "net/core.h"
 #include "net/tutorial.h"
-#include "util/Locales.h"
 
 using namespace protocol;
 
@@ -58,53 +53,12 @@ void SseUserChangeNameHandler(const SseUserChangeName& reply) {
     TutorialManager::gi().doStep();
 }
 
-void SseMailListHandler(const SseMailList& reply) {
-    MailsData::Mails mails;
-    for (const MailData& mail : reply.mail) {
-        MailVo& letter = mails.emplace_back();
-        letter.type = mail.type;
-        letter.uid = mail.uid;
-        letter.name = mail.name;
-        letter.content = mail.content;
-        letter.time = mail.time;
-    }
-    MailsData::gi().addMail(std::move(mails));
-}
-
-void SseLoginEmailHandler(const SseLoginEmail& reply) {
-    MailsData::Mails mails;
-    for (const LoginNotice& notice : reply.email) {
-        MailVo& letter = mails.emplace_back();
-        letter.type = MailsData::systemLetter;
-        letter.name = Locales::Get("系统");
-        letter.content = notice.content;
-        letter.title = notice.title;
-        letter.flag = notice.flag;
-        for (const LoginMailItem& item : notice.item) letter.items.push_back({item.id, item.count});
-    }
-    MailsData::gi().addMail(std::move(mails));
-}
-
 }  // namespace
 
-void registerPlayerHandlers(PkgMap& replies) {
+void registerHomeHandlers(PkgMap& replies) {
     replies.on<SseUpdateVip>(SseUpdateVipHandler);
     replies.on<SseAssistantShow>(SseAssistantShowHandler);
     replies.on<SseLoadCollection>(SseLoadCollectionHandler);
     replies.on<SseUserChangeName>(SseUserChangeNameHandler);
     replies.on<SseMainAdList>([](SseMainAdList& reply) { AdData::gi().setAdList(std::move(reply.mainad)); });
-
-    replies.on<SseTips>([](const SseTips& reply) { MessageData::gi().setTips(reply.tips); });
-    replies.on<SseBroadCast>([](const SseBroadCast& news) { MessageData::gi().addWorldNotice(news); });
-    replies.on<SseLoginNotice>([](const SseLoginNotice& reply) { Face::gi().notices(reply.notice); });
-    replies.on<SseMailList>(SseMailListHandler);
-    replies.on<SseLoginEmail>(SseLoginEmailHandler);
-    replies.on<SseChatUpdate>(
-        [](SseChatUpdate& reply) { MessageData::gi().setData(std::move(reply.chatcontent), reply.type); });
-    replies.on<SseChatSend>([](const SseChatSend& reply) {
-        if (reply.chatcontent.has()) MessageData::gi().addChat(reply.chatcontent, reply.type);
-    });
-    replies.on<SseFriendList>([](SseFriendList& reply) {
-        FriendsData::gi().setFriendList(std::move(reply.friend_), std::move(reply.enemy), reply.uid);
-    });
 }

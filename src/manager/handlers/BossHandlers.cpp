@@ -4,6 +4,8 @@
 #include "module/Face.h"
 #include "module/WorldBossData.h"
 #include "net/PkgMap.h"
+#include "scenes/EventScene.h"
+#include "scenes/WorldBossBattle.h"
 
 using namespace protocol;
 
@@ -56,8 +58,10 @@ void SseActiveWorldBossBroadcastHandler(const SseActiveWorldBossBroadcast& news)
 
 /// The live ranking of the fight on the screen, or the last one that the player has asked for.
 void SseActiveWorldBossRankHandler(const SseActiveWorldBossRank& reply) {
-    const Scene* scene = ScenesManager::gi().getCurrentScene();
-    if (!scene || (scene->name != "WorldBossBattle" && scene->name != "EventScene")) return;
+    const ScenesManager& scenes = ScenesManager::gi();
+    if (!scenes.current<WorldBossBattle>() &&
+        !(scenes.getCurrentScene() && scenes.getCurrentScene()->name == "EventScene"))
+        return;
     WorldBossData& bosses = WorldBossData::gi();
     if (bosses.isFighting(reply.type)) return bosses.setRankData(reply.type, reply.list);
     if (std::exchange(bosses.openRankWindow, false)) Face::gi().bossRanking(BossRanking(reply));
@@ -70,7 +74,7 @@ void SseWorldBossAutoHandler(const SseWorldBossAuto& reply) {
 
 }  // namespace
 
-void registerWorldBossHandlers(PkgMap& replies) {
+void registerBossHandlers(PkgMap& replies) {
     replies.on<SseActiveWorldBossLoad>(SseActiveWorldBossLoadHandler);
     replies.on<SseActiveWorldBossEnter>(SseActiveWorldBossEnterHandler);
     replies.on<SseActiveWorldBossBattle>(SseActiveWorldBossBattleHandler);

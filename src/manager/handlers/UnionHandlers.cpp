@@ -53,7 +53,7 @@ void leave() {
 
 }  // namespace
 
-void registerLeagueHandlers(PkgMap& replies) {
+void registerUnionHandlers(PkgMap& replies) {
     replies.on<SseLeagueCreate>([](const SseLeagueCreate&) {
         WindowManager::gi().hideWaiting();
         Face::gi().league(true);

@@ -1,14 +1,8 @@
 #include "manager/WebManager.h"
 #include "module/HeroData.h"
-#include "net/core.h"
-#include "net/formation.h"
 #include "net/heroes.h"
 
 using namespace protocol;
-
-void WebManager::changeName(std::string_view name) { sendRequest(SceUserChangeName{.name = name}); }
-void WebManager::callSceMainAdList() { sendRequest(SceMainAdList{}); }
-void WebManager::callLoadCollection() { sendRequest(SceLoadCollection{}); }
 
 void WebManager::peiYang(int heroId, int mode) {
     HeroData::gi().trainedHero = heroId;
@@ -16,7 +10,9 @@ void WebManager::peiYang(int heroId, int mode) {
 }
 
 void WebManager::sendTrainAccept(bool accept) { sendRequest(SceRoleTrainAccept{.accept = accept}); }
+
 void WebManager::roleReCall(int heroId) { sendRequest(SceRoleRecall{.rid = heroId}); }
+
 void WebManager::callSceRoleBreak(int heroId) { sendRequest(SceRoleBreak{.rid = heroId}); }
 
 void WebManager::getChuangongPreview(int receiver, int sacrificed) {
@@ -32,12 +28,3 @@ void WebManager::chuanGong(int receiver, int sacrificed) {
 }
 
 void WebManager::callHero(int kind, bool paid) { sendRequest(SceRoleInvite{.type = kind, .advance = paid}); }
-
-void WebManager::changeArrangeRole() {
-    const HeroData::ArrangeLists formation = HeroData::gi().getArrangeData();
-    sendRequest(SceArrangeRole{.rids = formation.hids, .positions = formation.positions});
-}
-
-void WebManager::setSlot(int position, int slot, int cardId) {
-    sendRequest(SceArrangeSlot{.position = position, .sid = slot, .cid = cardId});
-}

@@ -2,7 +2,7 @@
 #include "manager/TextTipManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/LoginReply.h"
+#include "manager/net/LoginReply.h"
 #include "net/PkgMap.h"
 #include "net/core.h"
 #include "runtime/Http.h"
