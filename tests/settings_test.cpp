@@ -4,10 +4,10 @@
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/SoundManager.h"
+#include "manager/net/NetWorkInfo.h"
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "transport/Transport.h"
-#include "util/NetWorkInfo.h"
 
 namespace {
 

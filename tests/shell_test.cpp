@@ -2,7 +2,7 @@
 
 #include "app/GameData.h"
 #include "app/GameMain.h"
-#include "halcyxlib/optimisation/BitmapMovie.h"
+#include "halcyxlib/optimization/BitmapMovie.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"

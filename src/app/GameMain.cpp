@@ -21,7 +21,7 @@
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 #include "runtime/Tween.h"
-#include "scenes/Shouye.h"
+#include "scenes/home/Shouye.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
 #include "util/Locales.h"

@@ -11,7 +11,7 @@
 #include "runtime/Shape.h"
 #include "runtime/TextField.h"
 #include "runtime/Tween.h"
-#include "scenes/BattleScene.h"
+#include "scenes/battle/BattleScene.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/MoviClipUtil.h"

@@ -1,11 +1,11 @@
 #include "commonUI/UIBottom.h"
 
 #include "manager/ScenesManager.h"
-#include "scenes/CampaignScene.h"
-#include "scenes/EventScene.h"
-#include "scenes/OtherScene.h"
-#include "scenes/Shop.h"
-#include "scenes/Shouye.h"
+#include "scenes/campaign/CampaignScene.h"
+#include "scenes/event/EventScene.h"
+#include "scenes/home/Shouye.h"
+#include "scenes/more/OtherScene.h"
+#include "scenes/shop/Shop.h"
 #include "util/MoviClipUtil.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "module/UserData.h"
 #include "util/DataUtil.h"
 #include "util/MoviClipUtil.h"
-#include "window/LordWindows.h"
+#include "window/home/LordWindows.h"
 
 namespace {
 

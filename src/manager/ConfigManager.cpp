@@ -6,10 +6,10 @@
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "manager/SoundManager.h"
+#include "manager/net/NetWorkInfo.h"
 #include "runtime/Device.h"
 #include "runtime/Files.h"
 #include "runtime/KeyStore.h"
-#include "util/NetWorkInfo.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "halcyxlib/optimisation/BitmapMovie.h"
+#include "halcyxlib/optimization/BitmapMovie.h"
 #include "runtime/Clip.h"
 
 /// Hands out animations: each is drawn or cut once, and all movies of it share the frames.

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "Tool/Log.h"
 #include "app/GameData.h"
 #include "manager/WindowManager.h"
 #include "manager/handlers/Handlers.h"
@@ -20,7 +21,6 @@
 #include "net/tutorial.h"
 #include "net/world_boss.h"
 #include "transport/Transport.h"
-#include "util/Log.h"
 #include "util/showTip.h"
 
 using namespace protocol;

@@ -3,8 +3,8 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/WindowManager.h"
-#include "scenes/EventScene.h"
-#include "scenes/Shop.h"
+#include "scenes/event/EventScene.h"
+#include "scenes/shop/Shop.h"
 
 void openPlace(int code) {
     using Launch = FunctionLaunchManager;

@@ -1,9 +1,9 @@
 #include "module/UnionData.h"
 
 #include "runtime/Device.h"
+#include "util/CommaFields.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
-#include "util/Parts.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ std::string clock(int time) {
 }
 
 /// Time (0: the league was cheered on), league, player, defending league, city, stars.
-std::string warNews(const Parts& parts, bool withTime) {
+std::string warNews(const CommaFields& parts, bool withTime) {
     const std::string who = colored(leagueColor, parts.text(1)) + "的" + colored(playerColor, parts.text(2));
     const int time = parts.number(0);
     if (time == 0) return who + Locales::Get("鼓舞了自己的部队士气\n");
@@ -61,7 +61,7 @@ const TableRow& UnionData::getCityData(int id) { return ConfigData::table(Config
 
 std::string UnionData::analyzeLog(const std::vector<std::string>& lines, bool withTime) {
     std::string log;
-    for (size_t i = lines.size(); i-- > 0;) log += warNews(Parts(lines[i]), withTime);
+    for (size_t i = lines.size(); i-- > 0;) log += warNews(CommaFields(lines[i]), withTime);
     return log;
 }
 

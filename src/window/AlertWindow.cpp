@@ -1,6 +1,6 @@
 #include "window/AlertWindow.h"
 
-#include "commonUI/recharge/firstRecharge.h"
+#include "commonUI/recharge/showFirstRecharge.h"
 #include "util/Locales.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "window/DropWindows.h"
 
-#include "commonUI/DropItem.h"
+#include "commonUI/packer/DropItem.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"

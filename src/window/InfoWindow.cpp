@@ -1,6 +1,7 @@
 #include "window/InfoWindow.h"
 
-#include "commonUI/cards/CardRow.h"
+#include "commonUI/equip/CardRow.h"
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
@@ -16,7 +17,6 @@
 #include "scenes/formation/ZhenXing.h"
 #include "scenes/heroes/ChuanGong.h"
 #include "scenes/heroes/HeroBreak.h"
-#include "scenes/heroes/portrait.h"
 #include "scenes/horses/HorseUpgrade.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"

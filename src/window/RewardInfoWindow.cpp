@@ -1,5 +1,6 @@
 #include "window/RewardInfoWindow.h"
 
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
@@ -7,9 +8,8 @@
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "module/UnionData.h"
-#include "scenes/EventScene.h"
+#include "scenes/event/EventScene.h"
 #include "scenes/heroes/PeiYang.h"
-#include "scenes/heroes/portrait.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"

@@ -1,7 +1,7 @@
 #include "app/GameData.h"
 #include "manager/ScenesManager.h"
 #include "player/Step.h"
-#include "scenes/Shouye.h"
+#include "scenes/home/Shouye.h"
 
 namespace {
 

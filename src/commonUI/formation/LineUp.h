@@ -1,7 +1,7 @@
 #pragma once
 
-#include "commonUI/TeamScroll.h"
 #include "commonUI/formation/CardSlot.h"
+#include "commonUI/formation/TeamScroll.h"
 
 /// The heroes of a formation, one to a page, each with his stats, his destinies and his thirteen slots. A
 /// strip of all heroes runs along.

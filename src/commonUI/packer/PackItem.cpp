@@ -14,7 +14,7 @@
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
-#include "window/LordWindows.h"
+#include "window/home/LordWindows.h"
 
 namespace {
 

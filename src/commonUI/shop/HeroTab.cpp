@@ -1,16 +1,16 @@
 #include "commonUI/shop/HeroTab.h"
 
+#include "Tool/ZavarerLog.h"
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
-#include "scenes/heroes/portrait.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "net/items.h"
 #include "uiComponent/View.h"
-#include "window/ShopItemBuyWindow.h"
+#include "window/shop/ShopItemBuyWindow.h"
 
 /// What a shop sells, for ingots or for prestige.
 class ShopItem : public View {

@@ -4,8 +4,8 @@
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
 #include "util/Locales.h"
-#include "window/FriendOperateWindow.h"
-#include "window/SendMsgWindow.h"
+#include "window/social/FriendOperateWindow.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 

@@ -2,17 +2,17 @@
 
 #include "module/UnionData.h"
 #include "runtime/TextField.h"
+#include "util/CommaFields.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/Parts.h"
 
 namespace {
 
 std::string nameOf(int id) { return rt::TextField::escaped(DataUtil::getItemDataById(id)->name()); }
 
 /// "大包子2，银两500"
-std::string rewards(const Parts& parts, size_t first) {
+std::string rewards(const CommaFields& parts, size_t first) {
     std::string list;
     for (size_t i = first; i < parts.size(); i += 2) {
         if (parts.raw(i).empty() || parts.raw(i) == "0") continue;
@@ -23,7 +23,7 @@ std::string rewards(const Parts& parts, size_t first) {
 }
 
 /// What a cart has brought besides silver, each thing after a comma.
-std::string cargo(const Parts& parts, size_t first) {
+std::string cargo(const CommaFields& parts, size_t first) {
     std::string list;
     for (size_t i = first; i < parts.size(); i += 2) {
         const int id = parts.number(i);
@@ -54,7 +54,7 @@ std::string cargo(const Parts& parts, size_t first) {
     return list;
 }
 
-std::string leagueNews(const Parts& parts) {
+std::string leagueNews(const CommaFields& parts) {
     const std::string post = UnionData::getMemberTitle(parts.number(1));
     const std::string_view kind = parts.raw(0);
     if (kind == "0") return post + parts.text(2) + Locales::Get("批准您加入联盟");
@@ -71,7 +71,7 @@ std::string leagueNews(const Parts& parts) {
 std::string mailWords(const MailVo& mail) {
     std::string content = mail.content;
     std::erase(content, '\r');
-    const Parts parts(content);
+    const CommaFields parts(content);
     const auto boss = [&] { return Locales::Get(parts.number(0) == 1 ? "南蛮入侵" : "北伐乌桓"); };
     switch (mail.type) {
         case 1:

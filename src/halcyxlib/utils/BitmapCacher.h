@@ -1,7 +1,7 @@
 #pragma once
 
-#include "halcyxlib/structures/BitmapFrameInfo.h"
-#include "halcyxlib/structures/GridBitmapDataInfo.h"
+#include "halcyxlib/struct/BitmapFrameInfo.h"
+#include "halcyxlib/struct/GridBitmapDataInfo.h"
 #include "runtime/Clip.h"
 
 /// Draws nodes once into bitmaps that are cheap to show again.

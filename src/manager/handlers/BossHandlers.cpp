@@ -4,8 +4,8 @@
 #include "module/Face.h"
 #include "module/WorldBossData.h"
 #include "net/PkgMap.h"
-#include "scenes/EventScene.h"
-#include "scenes/WorldBossBattle.h"
+#include "scenes/bosses/WorldBossBattle.h"
+#include "scenes/event/EventScene.h"
 
 using namespace protocol;
 

@@ -3,7 +3,7 @@
 #include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "net/PkgMap.h"
-#include "scenes/BattleScene.h"
+#include "scenes/battle/BattleScene.h"
 
 using namespace protocol;
 

@@ -7,9 +7,9 @@
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
+#include "manager/net/NetWorkInfo.h"
 #include "runtime/Device.h"
 #include "util/Locales.h"
-#include "util/NetWorkInfo.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "commonUI/task/ActiveTaskItem.h"
 #include "module/ActiveTaskData.h"
 #include "module/TimerData.h"
-#include "scenes/campaign/country.h"
+#include "scenes/campaign/layCountry.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 

@@ -5,7 +5,7 @@
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/MissionData.h"
-#include "scenes/campaign/country.h"
+#include "scenes/campaign/layCountry.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"

@@ -1,8 +1,8 @@
 #include "scenes/cards/EquipLevel.h"
 
 #include "app/GameData.h"
-#include "commonUI/TeamScroll.h"
-#include "commonUI/cards/CardRow.h"
+#include "commonUI/equip/CardRow.h"
+#include "commonUI/formation/TeamScroll.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TextTipManager.h"

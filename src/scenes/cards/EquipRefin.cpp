@@ -1,6 +1,6 @@
 #include "scenes/cards/EquipRefin.h"
 
-#include "commonUI/cards/CardRow.h"
+#include "commonUI/equip/CardRow.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/UIManager.h"

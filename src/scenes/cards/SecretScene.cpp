@@ -1,7 +1,7 @@
 #include "scenes/cards/SecretScene.h"
 
 #include "commonUI/UIBottom.h"
-#include "commonUI/cards/strategyMark.h"
+#include "commonUI/secret/showMark.h"
 #include "manager/UIManager.h"
 #include "module/BuffData.h"
 #include "module/UserData.h"

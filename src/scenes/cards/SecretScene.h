@@ -1,6 +1,6 @@
 #pragma once
 
-#include "commonUI/cards/OperatePanel.h"
+#include "commonUI/secret/OperatePanel.h"
 #include "uiComponent/View.h"
 
 /// The lord's strategies, the one that comes next, and the panel that feeds one of them.

@@ -1,6 +1,6 @@
 #include "scenes/cards/SellScene.h"
 
-#include "commonUI/cards/CardRow.h"
+#include "commonUI/equip/CardRow.h"
 #include "manager/ScenesManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"

@@ -1,7 +1,7 @@
 #include "scenes/cards/SkillUpgrade.h"
 
-#include "commonUI/TeamScroll.h"
-#include "commonUI/cards/CardRow.h"
+#include "commonUI/equip/CardRow.h"
+#include "commonUI/formation/TeamScroll.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "commonUI/cards/SkillSelect.h"
+#include "commonUI/skill/SkillSelect.h"
 #include "uiComponent/View.h"
 
 /// Upgrades `SkillData::selectSkill` by feeding other skill cards to it.

@@ -1,8 +1,8 @@
 #include "scenes/cards/Zhuangbei.h"
 
 #include "commonUI/UIBottom.h"
-#include "commonUI/cards/CardRow.h"
-#include "commonUI/cards/chosenRow.h"
+#include "commonUI/equip/CardRow.h"
+#include "commonUI/equip/buildAround.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "module/ItemData.h"

@@ -1,5 +1,6 @@
 #include "scenes/event/ChuHanTab.h"
 
+#include "Tool/ZavarerLog.h"
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
@@ -8,9 +9,8 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 #include "util/showTip.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 namespace {
 

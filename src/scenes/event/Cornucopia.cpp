@@ -5,11 +5,11 @@
 #include "manager/WindowManager.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
-#include "scenes/EventScene.h"
+#include "scenes/event/EventScene.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "window/NoticeInfoWindow.h"
 #include "window/RewardInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 namespace {
 

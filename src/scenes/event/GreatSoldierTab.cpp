@@ -1,5 +1,6 @@
 #include "scenes/event/GreatSoldierTab.h"
 
+#include "Tool/ZavarerLog.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/UserData.h"
@@ -10,10 +11,9 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 namespace {
 

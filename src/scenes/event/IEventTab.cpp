@@ -3,7 +3,7 @@
 #include "app/GameData.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
-#include "scenes/event/ground.h"
+#include "scenes/event/layGround.h"
 
 bool IEventTab::isCurrent() const { return EventData::gi().getCurPage() == page; }
 

@@ -1,5 +1,6 @@
 #include "scenes/event/PeriGiftTab.h"
 
+#include "Tool/ZavarerLog.h"
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
@@ -8,10 +9,9 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 #include "util/showTip.h"
-#include "window/MeinvGiftWindow.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/event/MeinvGiftWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "scenes/event/TaoYuanTab.h"
 
-#include "commonUI/heroes/HeroChoice.h"
+#include "commonUI/heroes/showPortrait.h"
+#include "commonUI/packer/HeroChoice.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/ItemData.h"
-#include "scenes/heroes/portrait.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
@@ -13,7 +13,7 @@
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 namespace {
 

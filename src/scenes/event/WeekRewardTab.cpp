@@ -7,7 +7,7 @@
 #include "util/DataUtil.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 
 using protocol::ActiveWorldData;
 

@@ -1,6 +1,6 @@
 #include "scenes/event/makePage.h"
 
-#include "scenes/event/BattleTab.h"
+#include "scenes/bosses/WorldBossTab.h"
 #include "scenes/event/ChuHanTab.h"
 #include "scenes/event/Cornucopia.h"
 #include "scenes/event/DailyGiftTab.h"
@@ -12,9 +12,9 @@
 #include "scenes/event/SkillTab.h"
 #include "scenes/event/TaoYuanTab.h"
 #include "scenes/event/WeekRewardTab.h"
-#include "scenes/event/WorldBossTab.h"
 #include "scenes/event/WorldTrendTab.h"
-#include "scenes/event/grain/GrainTab.h"
+#include "scenes/gates/BattleTab.h"
+#include "scenes/grain/GrainTab.h"
 
 namespace {
 

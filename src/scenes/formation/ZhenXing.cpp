@@ -2,7 +2,7 @@
 
 #include "commonUI/UIBottom.h"
 #include "commonUI/formation/LineUp.h"
-#include "commonUI/heroes/HeroChoice.h"
+#include "commonUI/packer/HeroChoice.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"

@@ -1,6 +1,6 @@
 #include "scenes/heroes/ChuanGong.h"
 
-#include "commonUI/heroes/HeroChoice.h"
+#include "commonUI/packer/HeroChoice.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/UIManager.h"

@@ -1,6 +1,7 @@
 #include "scenes/heroes/Dizi.h"
 
 #include "commonUI/UIBottom.h"
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
@@ -9,7 +10,6 @@
 #include "scenes/heroes/ChuanGong.h"
 #include "scenes/heroes/HeroBreak.h"
 #include "scenes/heroes/PeiYang.h"
-#include "scenes/heroes/portrait.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"

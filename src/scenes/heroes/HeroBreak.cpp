@@ -1,5 +1,6 @@
 #include "scenes/heroes/HeroBreak.h"
 
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/UIManager.h"
@@ -8,7 +9,6 @@
 #include "module/UserData.h"
 #include "net/heroes.h"
 #include "scenes/heroes/Dizi.h"
-#include "scenes/heroes/portrait.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/shine.h"

@@ -1,5 +1,7 @@
 #include "scenes/heroes/PeiYang.h"
 
+#include "Tool/ZavarerLog.h"
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
@@ -7,11 +9,9 @@
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
-#include "scenes/heroes/portrait.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 #include "util/showTip.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "scenes/horses/HorseScene.h"
 
+#include "Tool/ZavarerLog.h"
 #include "commonUI/UIBottom.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
@@ -12,9 +13,8 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 #include "util/showTip.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 #include "window/horses/ZuoqiBuyChipWindow.h"
 
 namespace {

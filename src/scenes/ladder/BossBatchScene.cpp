@@ -2,7 +2,7 @@
 
 #include "manager/UIManager.h"
 #include "module/BossListData.h"
-#include "scenes/CampaignScene.h"
+#include "scenes/campaign/CampaignScene.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"

@@ -4,7 +4,7 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/BossListData.h"
-#include "scenes/CampaignScene.h"
+#include "scenes/campaign/CampaignScene.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"

@@ -6,8 +6,8 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
-#include "commonUI/SettingRow.h"
 #include "commonUI/UIBottom.h"
+#include "commonUI/more/SettingRow.h"
 #include "manager/ConfigManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
@@ -17,10 +17,10 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "window/SendMsgWindow.h"
-#include "window/gifts/GiftWindows.h"
 #include "window/login/BindUserWindow.h"
 #include "window/login/RemindBind.h"
+#include "window/payment/GiftWindows.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "scenes/more/NotifyScene.h"
 
-#include "commonUI/AdShow.h"
-#include "commonUI/Reminders.h"
+#include "commonUI/ad/AdShow.h"
+#include "commonUI/more/showReminders.h"
 #include "manager/UIManager.h"
 #include "module/AdData.h"
 #include "uiComponent/grow.h"

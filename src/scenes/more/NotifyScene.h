@@ -1,6 +1,6 @@
 #pragma once
 
-#include "scenes/home/ShouyeMM.h"
+#include "commonUI/bar/ShouyeMM.h"
 
 /// The adviser's page: what the lord could do now, and the limited events.
 class NotifyScene : public Scene {

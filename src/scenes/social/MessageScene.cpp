@@ -11,7 +11,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "window/SendMsgWindow.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "util/CheckBanWords.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
-#include "window/SendMsgWindow.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 

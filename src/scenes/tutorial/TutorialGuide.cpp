@@ -9,8 +9,8 @@
 #include "manager/WindowManager.h"
 #include "net/formation.h"
 #include "runtime/Tween.h"
-#include "scenes/Shouye.h"
 #include "scenes/formation/ZhenXing.h"
+#include "scenes/home/Shouye.h"
 #include "util/Locales.h"
 
 namespace {

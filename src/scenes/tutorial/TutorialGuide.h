@@ -3,7 +3,7 @@
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"
 #include "scenes/tutorial/Spotlight.h"
-#include "window/TutorialNpcWindow.h"
+#include "window/tutorial/TutorialNpcWindow.h"
 
 /// Points at the one thing to press: a spotlight, an arrow, and the guide with her words.
 class TutorialGuide : public rt::Owner {

@@ -2,7 +2,7 @@
 
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
-#include "scenes/Shouye.h"
+#include "scenes/home/Shouye.h"
 #include "scenes/tutorial/TutorialStory.h"
 
 TutorialScript& TutorialScript::gi() {

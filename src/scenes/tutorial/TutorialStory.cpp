@@ -9,12 +9,12 @@
 #include "runtime/Looks.h"
 #include "runtime/Shape.h"
 #include "runtime/Tween.h"
-#include "scenes/BattleScene.h"
-#include "scenes/Shouye.h"
+#include "scenes/battle/BattleScene.h"
+#include "scenes/home/Shouye.h"
 #include "scenes/tutorial/openingFight.h"
 #include "util/Locales.h"
-#include "window/LordWindows.h"
-#include "window/TutorialSelectHeroWindow.h"
+#include "window/home/LordWindows.h"
+#include "window/tutorial/TutorialSelectHeroWindow.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "util/CommaFields.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
-#include "util/Parts.h"
 #include "util/showTip.h"
 
 namespace {
@@ -29,7 +29,7 @@ public:
 
 /// Who, currency, amount, and what it has brought.
 std::string gift(std::string_view line) {
-    const Parts parts(line);
+    const CommaFields parts(line);
     return Locales::Get("donationItem",
                         {{"v1", parts.text(0)},
                          {"v2", parts.text(2) + Locales::Get(parts.number(1) == INGOTS ? "元宝" : "银两")},

@@ -7,9 +7,9 @@
 #include "manager/WindowManager.h"
 #include "runtime/Device.h"
 #include "uiComponent/arrive.h"
+#include "util/CommaFields.h"
 #include "util/Locales.h"
-#include "util/Parts.h"
-#include "window/SendMsgWindow.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 
@@ -94,7 +94,7 @@ std::string eventWords(std::string_view line) {
     constexpr int postChanged = 3;
     static constexpr std::string_view words[] = {"UEApprove", "UEKick",     "UEDemise",
                                                  "",          "UERejected", "UELeave"};
-    const Parts parts(line);
+    const CommaFields parts(line);
     const int kind = parts.number(2), post = parts.number(4);
     if (kind < 0 || kind >= int(std::size(words))) return {};
     std::string_view key = words[kind];

@@ -3,7 +3,7 @@
 #include "manager/ScenesManager.h"
 #include "manager/WindowManager.h"
 #include "module/BattleData.h"
-#include "scenes/BattleScene.h"
+#include "scenes/battle/BattleScene.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"

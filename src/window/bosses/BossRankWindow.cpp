@@ -3,7 +3,7 @@
 #include "manager/ScenesManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "scenes/EventScene.h"
+#include "scenes/event/EventScene.h"
 #include "util/Locales.h"
 
 namespace {

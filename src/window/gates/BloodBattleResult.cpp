@@ -5,7 +5,7 @@
 #include "manager/ScenesManager.h"
 #include "module/BattleData.h"
 #include "module/BloodData.h"
-#include "scenes/BattleScene.h"
+#include "scenes/battle/BattleScene.h"
 #include "util/Locales.h"
 
 namespace {

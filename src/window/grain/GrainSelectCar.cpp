@@ -1,5 +1,6 @@
 #include "window/grain/GrainSelectCar.h"
 
+#include "Tool/ZavarerLog.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/GrainData.h"
@@ -9,7 +10,6 @@
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/ZavarerLog.h"
 #include "util/showTip.h"
 
 namespace {

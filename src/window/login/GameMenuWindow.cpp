@@ -2,14 +2,14 @@
 
 #include "Tool/platform/PlatformManager.h"
 #include "app/Edition.h"
-#include "commonUI/SettingRow.h"
+#include "commonUI/more/SettingRow.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/WindowManager.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
 #include "runtime/Screen.h"
 #include "util/Locales.h"
-#include "window/NoticeInfoWindow.h"
+#include "window/home/NoticeInfoWindow.h"
 #include "window/shorten.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "Tool/Log.h"
 #include "Tool/platform/PlatformManager.h"
 #include "Tool/platform/accountSys/AccountManager.h"
 #include "Tool/push/PushNotification.h"
@@ -16,7 +17,6 @@
 #include "manager/WindowManager.h"
 #include "transport/Transport.h"
 #include "util/Locales.h"
-#include "util/Log.h"
 #include "util/showTip.h"
 #include "window/login/RegistWindow.h"
 #include "window/login/SelectSvrWindow.h"

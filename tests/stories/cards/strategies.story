@@ -5,7 +5,7 @@ feature 6
 until SecretScene
 expect secret_hint 主公达到35级，可习得秘策【运筹帷幄】
 wait 1
-shot list.png
+shot strategies_list.png
 tap SecretItem[0].btn_shengji
 until OperatePanel
 expect tf_zhiqian_or_zhihou 60/480

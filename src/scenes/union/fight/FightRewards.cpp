@@ -7,8 +7,8 @@
 #include "runtime/Device.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
+#include "util/CommaFields.h"
 #include "util/Locales.h"
-#include "util/Parts.h"
 #include "window/union/RewardsTip.h"
 
 namespace {
@@ -27,7 +27,7 @@ public:
     }
 };
 
-std::string record(const Parts& parts) {
+std::string record(const CommaFields& parts) {
     const std::tm at = rt::Device::gi().localTime(std::int64_t(parts.number(0)) * 1000);
     const std::string date = std::to_string(at.tm_year + 1900) + "/" + std::to_string(at.tm_mon + 1) + "/" +
                              std::to_string(at.tm_mday) + "   ";
@@ -92,6 +92,6 @@ void FightRewards::flushBox(int boxes) {
 
 void FightRewards::setRecord(const std::vector<std::string>& lines) {
     std::string all;
-    for (const std::string& line : lines) all += record(Parts(line));
+    for (const std::string& line : lines) all += record(CommaFields(line));
     showLongText(*this, "msg.txt", all, true);
 }

@@ -7,7 +7,7 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UnionData.h"
-#include "scenes/BattleScene.h"
+#include "scenes/battle/BattleScene.h"
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"

@@ -1,0 +1,207 @@
+// The boss ladder and the activity dungeons.
+
+#include "net/dungeons.h"
+#include "runtime/Device.h"
+#include "server/Fights.h"
+#include "server/Others.h"
+#include "server/features/Features.h"
+#include "util/ConfigData.h"
+
+namespace practice {
+namespace {
+
+constexpr unsigned fightsPerBoss = 3;
+constexpr int fightsPerDungeon = 2, levelsPerBoss = 2;
+
+using Bosses = std::vector<BossData>;
+
+void unlock(Bosses& bosses, int id) {
+    if (id <= 0 || std::ranges::any_of(bosses, [&](auto& boss) { return int(boss.id) == id; })) return;
+    BossData& boss = bosses.emplace_back();
+    boss.id = unsigned(id);
+    boss.star = 0;
+    boss.counter = fightsPerBoss;
+}
+
+/// Of the bosses that the player's level allows, the last but one waits to be beaten.
+Bosses firstBosses(Game& game) {
+    std::vector<int> allowed;
+    for (const TableRow* row : game.tables[ConfigData::BOSS_BASE].sorted()) {
+        const TableRow& chain = game.tables[ConfigData::BOSS_CHAIN].row(row->number("x_name_id"));
+        if (chain.number("playerlevel") <= game.player.level) allowed.push_back(row->number("id"));
+    }
+    Bosses bosses;
+    for (size_t i = 0; i + 1 < allowed.size(); i++) {
+        if (!bosses.empty()) bosses.back().star = 3;
+        unlock(bosses, allowed[i]);
+    }
+    return bosses;
+}
+
+int levelOf(int boss) { return 8 + boss % 10000 * levelsPerBoss; }
+
+SseBossDo fightBoss(Game& game, Bosses& bosses, int id) {
+    const auto boss = std::ranges::find_if(bosses, [&](auto& b) { return int(b.id) == id; });
+    if (boss == bosses.end()) return refused<SseBossDo>(4004);
+    if (boss->counter == 0) return refused<SseBossDo>(5035);
+    if (game.player.arranges.empty()) return refused<SseBossDo>(4006);
+
+    const TableRow& row = game.tables[ConfigData::BOSS_BASE].row(id);
+    SseBossDo reply;
+    reply.id = unsigned(id);
+    BattleReport report = fight(game, ownLineUp(game), troops(game, row.number("heroID"), levelOf(id), 5));
+    const unsigned star = report.result->star;
+    reward(game, report, 0, 0, row.number("gold"));
+    boss->counter -= 1;
+    reply.first3star = star == 3 && boss->star < 3;
+    boss->star = std::max(boss->star.get(), star);
+    if (star > 0) {
+        drop(game, reply, row, "id");
+        unlock(bosses, row.number("open_id"));
+    }
+    game.push(SseBossUpdate{bosses});
+    reply.battle = std::move(report);
+    reply.arrangerole = standing(game);
+    return reply;
+}
+
+SseBossBatchDo sweep(Game& game, Bosses& bosses) {
+    SseBossBatchDo reply;
+    for (BossData& boss : bosses) {
+        if (boss.star == 0 || boss.counter == 0) continue;
+        const TableRow& row = game.tables[ConfigData::BOSS_BASE].row(int(boss.id));
+        RoundDrop& won = reply.drops.emplace_back();
+        won.id = int(boss.id);
+        won.gold = 0;
+        for (; boss.counter > 0; boss.counter -= 1) {
+            won.gold += row.number("gold");
+            game.player.gold += row.number("gold");
+            for (const Drop& one : drops(game, row, "id")) {
+                won.drop.push_back(one.id);
+                won.count.push_back(one.count);
+            }
+        }
+    }
+    if (reply.drops.empty()) return refused<SseBossBatchDo>(5035);
+    game.push(SseBossUpdate{bosses});
+    return reply;
+}
+
+SseBossBuy refresh(Game& game, Bosses& bosses) {
+    if (game.player.bossleft <= 0) return refused<SseBossBuy>(5033);
+    if (const int code = game.pay(&Player::cash, game.player.bossprice)) return refused<SseBossBuy>(code);
+    game.player.bossleft -= 1;
+    game.player.bossprice += 50;
+    for (BossData& boss : bosses) boss.counter = fightsPerBoss;
+    game.push(SseBossUpdate{bosses});
+    SseBossBuy reply;
+    reply.bossleft = game.player.bossleft;
+    reply.bossprice = game.player.bossprice;
+    return reply;
+}
+
+SseBossRank ranking() {
+    SseBossRank list;
+    for (size_t i = 0; i < 20; i++) {
+        BossRankData& row = list.bossrandk.emplace_back();
+        row.uid = others()[i].uid;
+        row.name = others()[i].name;
+        row.level = others()[i].level;
+        row.roundtotal = int(20 - i / 2);
+    }
+    return list;
+}
+
+// ---- Dungeons ----
+
+/// Each chain opens on two days of the week, one after the other from Monday on, and on Sunday.
+std::vector<DungeonChain> dungeonChains(Game& game) {
+    constexpr int day = 86400;
+    const std::tm time = rt::Device::gi().localTime();
+    const int sinceMidnight = (time.tm_hour * 60 + time.tm_min) * 60 + time.tm_sec;
+    std::vector<DungeonChain> chains;
+    for (const TableRow* row : game.tables[ConfigData::DUNGEONCHAIN].sorted()) {
+        const int first = 1 + int(chains.size()) % 3;
+        const auto opens = [&](int weekday) { return weekday == 0 || weekday % 3 == first % 3; };
+        int days = 0;
+        while (!opens((time.tm_wday + days) % 7)) days++;
+        DungeonChain& chain = chains.emplace_back();
+        chain.id = row->number("id");
+        chain.openleft = std::max(0, days * day - sinceMidnight);
+        chain.closeleft = (days + 1) * day - sinceMidnight;
+    }
+    return chains;
+}
+
+std::vector<DungeonData> freshDungeons(Game& game) {
+    std::vector<DungeonData> dungeons;
+    for (const TableRow* row : game.tables[ConfigData::DUNGEONBASE].sorted()) {
+        DungeonData& dungeon = dungeons.emplace_back();
+        dungeon.id = row->number("id");
+        dungeon.star = 0;
+        dungeon.counter = fightsPerDungeon;
+    }
+    return dungeons;
+}
+
+SseDungeonDo fightDungeon(Game& game, std::vector<DungeonData>& state, int id) {
+    const auto dungeon = std::ranges::find_if(state, [&](auto& d) { return d.id == id; });
+    if (dungeon == state.end()) return refused<SseDungeonDo>(4004);
+    if (dungeon->counter <= 0) return refused<SseDungeonDo>(5035);
+    const TableRow& row = game.tables[ConfigData::DUNGEONBASE].row(id);
+    if (game.player.power < row.number("Spend")) return refused<SseDungeonDo>(1006);
+
+    SseDungeonDo reply;
+    reply.id = unsigned(id);
+    const int level = game.player.level - 12 + row.number("difficulty") * 4;
+    BattleReport report =
+        fight(game, ownLineUp(game), troops(game, row.number("heroID"), std::max(1, level), 4));
+    reward(game, report, 20, 400, 1000);
+    // A lost fight costs no energy.
+    if (won(report)) {
+        game.pay(&Player::power, row.number("Spend"));
+        drop(game, reply, row, "dropid");
+    }
+    dungeon->counter -= 1;
+    dungeon->star = std::max(dungeon->star.get(), int(report.result->star));
+    game.push(SseDungeonUpdate{{*dungeon}});
+    reply.battle = std::move(report);
+    reply.arrangerole = standing(game);
+    return reply;
+}
+
+}  // namespace
+
+void answerLadder(Game& game) {
+    const auto bosses = std::make_shared<std::optional<Bosses>>();
+    const auto known = [&game, bosses]() -> Bosses& {
+        if (!*bosses) *bosses = firstBosses(game);
+        return **bosses;
+    };
+    game.on<SceBossLoad>([known](const SceBossLoad&) {
+        SseBossData reply;
+        reply.boss = known();
+        return reply;
+    });
+    game.on<SceBossDo>(
+        [&game, known](const SceBossDo& ask) { return fightBoss(game, known(), int(ask.id)); });
+    game.on<SceBossBatchDo>([&game, known](const SceBossBatchDo&) { return sweep(game, known()); });
+    game.on<SceBossBuy>([&game, known](const SceBossBuy&) { return refresh(game, known()); });
+    game.on<SceBossRankLoad>([](const SceBossRankLoad&) { return ranking(); });
+
+    const auto state = std::make_shared<std::vector<DungeonData>>(freshDungeons(game));
+    game.onNewDay([&game, state] {
+        for (DungeonData& dungeon : *state) dungeon.counter = fightsPerDungeon;
+        game.push(SseDungeonUpdate{*state});
+    });
+    game.on<SceDungeonLoad>([&game, state](const SceDungeonLoad&) {
+        SseDungeonData reply;
+        reply.dungeon = *state;
+        reply.dungeonchain = dungeonChains(game);
+        return reply;
+    });
+    game.on<SceDungeonDo>(
+        [&game, state](const SceDungeonDo& ask) { return fightDungeon(game, *state, int(ask.id)); });
+}
+
+}  // namespace practice

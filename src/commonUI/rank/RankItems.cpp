@@ -1,0 +1,100 @@
+#include "commonUI/rank/RankItems.h"
+
+#include "manager/WebManager.h"
+#include "module/GameConstData.h"
+#include "module/HeroData.h"
+#include "module/UserData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/showTip.h"
+
+namespace {
+
+constexpr int heroes = 3, best = 10;
+
+enum class Deed { none, look, fight, revenge };
+
+Deed deedFor(const protocol::Rank& player) {
+    constexpr int reach = 5;
+    const RankData& rank = RankData::gi();
+    const int own = rank.getUserRank(), place = player.rank;
+    if (place > own) return place <= best ? Deed::look : Deed::none;
+    if (place <= best && own - place <= reach) return Deed::fight;
+    if (rank.checkIsEnemy(player.uid)) return Deed::revenge;
+    return place <= best ? Deed::look : Deed::fight;
+}
+
+void fight(std::string_view uid) {
+    if (RankData::gi().challengeCount() == 0) return DataUtil::buyItemById(DataUtil::HU_FU_ID);
+    if (UserData::gi().curYuanqi == 0) return DataUtil::buyItemById(DataUtil::TIAN_ZI_LING_ID, 2);
+    WebManager::gi().rankFight(uid);
+}
+
+void showMedal(View& row, int place) {
+    row.frame("medal", std::clamp(place, 1, 4));
+    rt::TextField& number = row.text("medal.tf", place);
+    // Long numbers stay within the medal.
+    constexpr double widest = 54;
+    number.setScale(std::min(1.0, widest / std::max(1.0, number.textWidth())));
+    number.setX((row.child("medal").width() - number.width()) / 2);
+}
+
+std::string points(int place) { return "+ " + std::to_string(RankData::getScoreByRank(place)); }
+
+}  // namespace
+
+RankPlayerItem::RankPlayerItem(const protocol::Rank& player) : View("duishou_xinxi") {
+    name = "RankPlayerItem";
+    showMedal(*this, player.rank);
+    text("tf_name", player.username);
+    text("const_lv", Locales::Get("等级:"));
+    text("tf_lv", int{player.level});
+    text("tf_score", points(player.rank));
+    for (size_t k = 0; k < heroes; k++) {
+        const std::string slot = "hero_" + std::to_string(k + 1);
+        show(slot, k < player.heros.size());
+        if (k < player.heros.size()) item(slot, player.heros[k]);
+    }
+
+    const Deed deed = deedFor(player);
+    const std::string uid = player.uid;
+    show("btn_fight", deed == Deed::fight || deed == Deed::revenge);
+    show("btn_view", deed == Deed::look);
+    button("btn_fight", Locales::Get(deed == Deed::revenge ? "复仇" : "挑战"), [uid] { fight(uid); });
+    button("btn_view", Locales::Get("阵容"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
+}
+
+RankUserItem::RankUserItem() : View("lunjian_yonghu_msg") {
+    name = "RankUserItem";
+    const RankData& rank = RankData::gi();
+    const int place = rank.getUserRank();
+    showMedal(*this, place);
+    text("tf_name", UserData::gi().userName);
+    text("const_lv", Locales::Get("等级:"));
+    text("tf_lv", UserData::gi().level);
+    text("const_score", Locales::Get("当前积分:"));
+    text("tf_totalScore", rank.getUserScore());
+    text("tf_score", points(place));
+    text("tf_scoreTips", Locales::Get("scoreTip", {{"v1", RankData::getScoreByRank(place)}}));
+    button("btn_refresh", Locales::Get("刷新"), [] { WebManager::gi().getRankList(); });
+}
+
+RankBonusItem::RankBonusItem(const RankBonusEntry& entry) : View("duishou_lingjiang") {
+    name = "RankBonusItem";
+    const bool forPoints = entry.need != 0;
+    text("tf_name", entry.name);
+    text("const_need", Locales::Get("兑换积分:"));
+    text("tf_need", entry.need);
+    text("tf_info", entry.info);
+    item("itemPic", GameConstData::trainItemid);
+    if (forPoints) picture("itemPic.pic", "items/" + std::to_string(entry.id) + ".jpg");
+    button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"), [id = entry.id, need = entry.need] {
+        RankData& rank = RankData::gi();
+        rank.lastExchangeId = need ? id : 0;
+        if (need > rank.getUserScore()) return showTip("积分不够，无法兑换");
+        WebManager::gi().scoreBuy(id);
+    });
+    if (forPoints || entry.enable) return;
+    button("btn_exchange").setIsDisable(true);
+    button("btn_exchange").setEnabled(false);
+}

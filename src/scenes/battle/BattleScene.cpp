@@ -1,0 +1,370 @@
+#include "scenes/battle/BattleScene.h"
+
+#include "app/GameData.h"
+#include "manager/AssetManager.h"
+#include "manager/ScenesManager.h"
+#include "manager/SoundManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/UIManager.h"
+#include "manager/WindowManager.h"
+#include "module/BloodData.h"
+#include "module/GameConstData.h"
+#include "module/SkillData.h"
+#include "module/UserData.h"
+#include "module/WorldBossData.h"
+#include "runtime/Shape.h"
+#include "util/DataUtil.h"
+#include "util/EmbedFontUtil.h"
+#include "util/Locales.h"
+#include "util/MoviClipUtil.h"
+#include "util/showTip.h"
+#include "window/battle/BattleResult.h"
+#include "window/bosses/BossGiftWindow.h"
+#include "window/gates/BloodBattleResult.h"
+
+namespace {
+
+constexpr double halfGap = 90, comingTime = 0.5;
+constexpr int skipWait = 10;
+/// The tutorial's own fight runs before this step, without beginning and end.
+constexpr int scriptedUntil = 7;
+
+bool scriptedBefore(int step) {
+    const TutorialManager& tutorial = TutorialManager::gi();
+    return tutorial.tutorialMode && tutorial.getStep() < step;
+}
+
+double random(double below) { return below * DataUtil::randomBetweenInt(0, 999) / 1000; }
+
+/// Between two acts.
+double breath() { return (BattleData::HERO_HURT + random(BattleData::ROUNDTIME)) / BattleData::replaySpeed; }
+
+rt::Point middle() { return {GameData::gamesize.x / 2, GameData::gamesize.y / 2}; }
+
+BattleScene* newest = nullptr;
+
+}  // namespace
+
+// ---- The field ----
+
+BattleScene::BattleScene() : Scene({}, Fit::none) {
+    newest = this;
+    layField();
+    layBar();
+    attackArrange_ = std::make_shared<BattleArrange>(true, gap_);
+    defenceArrange_ = std::make_shared<BattleArrange>(false, gap_);
+}
+
+BattleScene::~BattleScene() {
+    if (newest == this) newest = nullptr;
+}
+
+void BattleScene::layField() {
+    // A little larger than the screen, so that a shake shows no edge.
+    constexpr double spare = 12;
+    ground_ = std::make_shared<rt::Shape>(
+        rt::Rect{0, 0, GameData::gamesize.x + 2 * spare, GameData::gamesize.y + 2 * spare},
+        rt::Color::rgb(0x1c0d08));
+    ground_->setPosition({-spare, -spare});
+    add(ground_);
+    AssetManager::getInstance().getAsset(BattleData::gi().bgPath, *ground_);
+    marker_ = std::make_shared<rt::Clip>("words_ico_first");
+    heroLayer_ = std::make_shared<rt::Node>();
+    bar_ = std::make_shared<rt::Clip>("board_fight_bar");
+    effectLayer_ = std::make_shared<rt::Node>();
+    effectLayer_->setTouchable(false);
+    round_ = std::make_shared<rt::Clip>("fight_round");
+    for (const std::shared_ptr<rt::Node>& layer :
+         std::initializer_list<std::shared_ptr<rt::Node>>{heroLayer_, bar_, marker_, round_, effectLayer_})
+        add(layer);
+}
+
+/// Its pieces keep to the edges and to the middle of the screen.
+void BattleScene::layBar() {
+    const rt::Point screen = GameData::gamesize;
+    // Its pieces count as the scene's.
+    bar_->name.clear();
+    scale_ = screen.x / bar_->child("top").width();
+    gap_ = 2 * halfGap * scale_;
+    for (const auto logo : {"topLeft.difangLogo", "bottomLeft.wofangLogo"})
+        MoviClipUtil::goToPlatFormFrame(bar_->child<rt::Clip>(logo));
+    MoviClipUtil::goToPlatFormFrame(*marker_);
+    const auto place = [&](const char* name, double y) {
+        rt::Node& piece = bar_->child(name);
+        const double fromRight = bar_->child("top").width() - piece.x();
+        piece.setScale(scale_);
+        piece.setPosition({piece.x() > fromRight ? screen.x - fromRight * scale_ : piece.x() * scale_, y});
+    };
+    for (const auto piece : {"topLeft", "topRight"}) place(piece, screen.y / 2 - halfGap * scale_);
+    for (const auto piece : {"bottomLeft", "bottomRight"}) place(piece, screen.y / 2 + halfGap * scale_);
+    place("btn_skip", screen.y);
+    place("bottom", screen.y);
+    bar_->child("top").setScale(scale_);
+    marker_->setVisible(false);
+    round_->setVisible(false);
+    button("btn_skip.skipBtn", [this] { endBattle(); }).setVisible(false);
+}
+
+void BattleScene::layUp() {
+    const BattleData::Sides sides = BattleData::gi().getBattleReport();
+    attackArrange_->setHeros(sides.attack);
+    defenceArrange_->setHeros(sides.defence);
+    heroLayer_->add(defenceArrange_);
+    heroLayer_->add(attackArrange_);
+}
+
+// ---- Coming and going ----
+
+void BattleScene::open() {
+    ScenesManager& scenes = ScenesManager::gi();
+    scenes.onSceneChange([] { UIManager::gi().battleMode(true); });
+    scenes.addScene<BattleScene>(!scriptedBefore(6)).setData();
+}
+
+void BattleScene::setData() {
+    layUp();
+    if (scriptedBefore(6)) return;
+    after(comingTime, [this] {
+        ScenesManager::gi().tweenScene(0);
+        after(comingTime, [this] {
+            BattleData::gi().analyse();
+            startBattle();
+        });
+    });
+}
+
+void BattleScene::hidden() {
+    SoundManager::getInstance().switchBgMusic(false);
+    rt::Clock::gi().cancel(next_);
+    rt::Clock::gi().cancel(skipTimer_);
+    attackArrange_->reset();
+    defenceArrange_->reset();
+    ScenesManager::gi().removeScene<BattleScene>();
+    if (!BattleData::gi().isWorldBoss) UIManager::gi().battleMode(false);
+    rt::Clock::gi().setFrameRate(GameData::frameRate);
+}
+
+void BattleScene::resetBattle() {
+    result_.reset();
+    bar_->setVisible(true);
+    marker_->setVisible(false);
+    round_->setVisible(false);
+    heroLayer_->removeAll();
+    effectLayer_->removeAll();
+    attackArrange_ = std::make_shared<BattleArrange>(true, gap_);
+    defenceArrange_ = std::make_shared<BattleArrange>(false, gap_);
+    layUp();
+    replayMode_ = true;
+    canSkip_ = false;
+    next(1, [this] { startBattle(); });
+}
+
+// ---- The course of a fight ----
+
+void BattleScene::next(double seconds, Action step) {
+    rt::Clock::gi().cancel(next_);
+    next_ = after(seconds, std::move(step));
+}
+
+void BattleScene::startBattle() {
+    WindowManager::gi().hideWaiting();
+    currentRound_ = 0;
+    rt::Clock::gi().setFrameRate(GameData::battleFrameRate);
+    SoundManager::getInstance().switchBgMusic(true);
+    showStart();
+}
+
+/// Two black bars meet, and the banner falls between them.
+void BattleScene::showStart() {
+    if (scriptedBefore(scriptedUntil)) return doBattle();
+    startLayer_ = std::make_shared<rt::Node>();
+    startLayer_->setTouchable(false);
+    add(startLayer_);
+    for (const bool upper : {true, false}) {
+        auto& band = startLayer_->make<rt::Clip>("board_pic_black_bar");
+        band.setScale(GameData::scaleX);
+        band.setRotation(upper ? 180 : 0);
+        band.setPosition({upper ? 0 : GameData::gamesize.x, middle().y});
+        tween(band, 0.2).x(middle().x);
+    }
+    next(0.2, [this] {
+        auto& banner = startLayer_->make<rt::Clip>("fight_startBg");
+        banner.setPosition(middle());
+        banner.setScale(2 * GameData::scaleX);
+        tween(banner, 0.3).scale(GameData::scaleX).ease(rt::ease::backOut);
+        after(0.15, [] { shake(0.25, 60); });
+        next(1.3, [this] {
+            clearStart();
+            preBattle();
+            applySkipRules();
+        });
+    });
+}
+
+void BattleScene::clearStart() {
+    if (const auto layer = std::exchange(startLayer_, nullptr)) layer->detach();
+}
+
+void BattleScene::preBattle() {
+    const BattleData::Pair pair = BattleData::gi().getPreRound();
+    double longest = 0;
+    for (const Fight::Round* opening : {pair.a1, pair.a2})
+        if (opening) longest = std::max(longest, castSkill(*opening));
+    if (longest > 0) return next(longest / 2, [this] { preBattle(); });
+    next(BattleData::ROUNDTIME, [this] { showFirst(BattleData::gi().getFirst()); });
+}
+
+/// The mark stands on the side that begins, the number of the round on the other.
+void BattleScene::showFirst(bool own) {
+    turnRound();
+    rt::Node &begins = bar_->child(own ? "bottomRight" : "topRight"),
+             &waits = bar_->child(own ? "topRight" : "bottomRight");
+    const auto center = [](const rt::Node& plate) {
+        const rt::Rect box = plate.matrix() * plate.bounds();
+        return rt::Point{box.x + box.width / 2, box.y + box.height / 2};
+    };
+    marker_->setPosition(center(begins));
+    marker_->setVisible(true);
+    marker_->setScale(1.5 * scale_);
+    tween(*marker_, 0.5).scale(scale_).ease(rt::ease::backOut);
+    round_->setPosition(center(waits));
+    round_->setVisible(true);
+    next(1.5, [this] { doBattle(); });
+}
+
+void BattleScene::turnRound() {
+    round_->child<rt::TextField>("tf").setText(
+        Locales::Get("battleRound", {{"v1", currentRound_ + 1}, {"v2", GameConstData::maxRound}}));
+    round_->setScale(1.4 * scale_);
+    tween(*round_, 0.25).scale(scale_).ease(rt::ease::backOut);
+}
+
+void BattleScene::doBattle() {
+    const Fight::Round* round = BattleData::gi().getNextRound();
+    if (!round) {
+        if (!scriptedBefore(scriptedUntil + 1)) next(2, [this] { showResult(); });
+        return;
+    }
+    if (round->round != currentRound_) {
+        currentRound_ = round->round;
+        turnRound();
+    }
+    const double seconds = act(*round);
+    if (seconds == 0) return;
+    next(seconds, [this] { doBattle(); });
+    if (round->showEnd && scriptedBefore(scriptedUntil))
+        after(seconds, [] { TutorialManager::gi().doStep(); });
+}
+
+/// 0: the act goes on by itself.
+double BattleScene::act(const Fight::Round& round) {
+    constexpr int commonQuality = 2, allTargets = 2;
+    if (round.talk) return showTalk(round);
+    if (!round.sid) return attackPosition(round) + breath();
+    const bool plain = SkillData::getSkillQualityById(round.sid) > commonQuality;
+    if (plain || (scriptedBefore(scriptedUntil) && SkillData::getSkillRange(round.sid) != allTargets))
+        return castSkill(round) + breath();
+    showSkillInfo(round);
+    return 0;
+}
+
+double BattleScene::showTalk(const Fight::Round& round) {
+    if (!talk_) talk_ = std::make_shared<rt::Clip>("fight_talk");
+    const std::string line = Locales::Get("battle_txt_" + std::to_string(round.talk));
+    auto& field = talk_->child<rt::TextField>("tf");
+    EmbedFontUtil::setText(field, line);
+    talk_->setScale(GameData::scaleX);
+    talk_->child("arrow_bottom").setVisible(round.side);
+    talk_->child("arrow_top").setVisible(!round.side);
+    const rt::Rect box = talk_->bounds();
+    const rt::Point speaker = lineUp(round.side).getScreenPos(round.position, true);
+    const double width = box.width * GameData::scaleX, half = Hero::getCenter().y;
+    const double left = std::clamp(speaker.x - width / 2, 4.0, GameData::gamesize.x - width - 4);
+    talk_->setPosition(
+        {left - box.x * GameData::scaleX, round.side ? speaker.y - half - box.bottom() * GameData::scaleX
+                                                     : speaker.y + half - box.y * GameData::scaleX});
+    for (const auto arrow : {"arrow_bottom", "arrow_top"})
+        talk_->child(arrow).setX((speaker.x - talk_->x()) / GameData::scaleX);
+    effectLayer_->add(talk_);
+    const auto letters = std::ranges::count_if(line, [](char c) { return (c & 0xc0) != 0x80; });
+    const double seconds = std::min(3.0, 0.5 + 0.08 * double(letters));
+    rt::after(*talk_, seconds, [bubble = talk_.get()] { bubble->detach(); });
+    return seconds;
+}
+
+// ---- Skipping ----
+
+void BattleScene::applySkipRules() {
+    const BattleData& battle = BattleData::gi();
+    const bool always = UserData::gi().vip || replayMode_ || GameData::debug || battle.canSkip == 2;
+    if (!battle.forceWait && always) return allowSkip();
+    if (!canSkip_ && battle.canSkip == 1) skipTimer_ = after(skipWait, [this] { allowSkip(); });
+    // Until then a tap on the field shows the button, greyed, or hides it.
+    onTouch(rt::Touch::TAP, *effectLayer_, [this] {
+        BaseButton& skip = button("btn_skip.skipBtn");
+        skip.setVisible(!skip.mc().visible());
+        if (!canSkip_) skip.setIsDisable(true);
+    });
+}
+
+void BattleScene::allowSkip() {
+    canSkip_ = true;
+    button("btn_skip.skipBtn").setVisible(true);
+    button("btn_skip.skipBtn").setIsDisable(false);
+}
+
+void BattleScene::endBattle() {
+    if (TutorialManager::gi().tutorialMode || result_) return;
+    if (!canSkip_) return showTip("战况未明");
+    rt::Clock::gi().cancel(next_);
+    clearStart();
+    if (splash_) splash_->detach();
+    showResult();
+}
+
+// ---- The end ----
+
+void BattleScene::showResult() {
+    offTouch(rt::Touch::TAP, *effectLayer_);
+    rt::Clock::gi().cancel(skipTimer_);
+    button("btn_skip.skipBtn").setVisible(false);
+    if (BattleData::gi().isWorldBoss) return openWorldBossGiftWindow(WorldBossData::gi().curFightReward);
+    if (const Fight::Result* result = BattleData::gi().getResult()) return showResultWindow(*result);
+    ScenesManager::gi().goBack();
+    BattleData::gi().battleEnd();
+}
+
+void BattleScene::showResultWindow(const Fight::Result& result) {
+    marker_->setVisible(false);
+    round_->setVisible(false);
+    bar_->setVisible(false);
+    effectLayer_->removeAll();
+    heroLayer_->removeAll();
+    const bool wonGate = BloodData::gi().curDiff != 0 && result.won();
+    if (wonGate)
+        result_ = std::make_shared<BloodBattleResult>(result);
+    else
+        result_ = std::make_shared<BattleResult>(result);
+    add(result_);
+    if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
+}
+
+// ---- The shake ----
+
+void BattleScene::shake(double seconds, int level) {
+    if (!newest) return;
+    BattleScene& scene = *newest;
+    // Weaker with every frame.
+    const auto left = std::make_shared<double>(level);
+    tween(scene, seconds)
+        .value(
+            "shake", [left] { return *left; },
+            [&scene, left](double) {
+                if (*left <= 0) return;
+                --*left;
+                const auto offset = [c = *left] { return std::trunc(c / 10 - random(c / 5)); };
+                scene.setPosition({offset(), offset()});
+            },
+            0)
+        .done([&scene] { scene.setPosition({}); });
+}

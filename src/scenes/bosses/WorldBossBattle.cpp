@@ -1,0 +1,250 @@
+#include "scenes/bosses/WorldBossBattle.h"
+
+#include "app/GameData.h"
+#include "manager/MovieManager.h"
+#include "manager/ScenesManager.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/TimerData.h"
+#include "module/UserData.h"
+#include "scenes/event/EventScene.h"
+#include "scenes/event/layGround.h"
+#include "uiComponent/grow.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+constexpr double drawnHeight = 960, bossHeight = 486;
+/// The last fifth of his life is nobody's business.
+constexpr double hiddenPart = 0.2;
+constexpr size_t logLines = 3;
+enum Attack { PLAIN, FIRE, REBIRTH };
+
+struct Ranked {
+    int place;
+    BossRanking::Row row;
+};
+
+class HurtRankItem : public View {
+public:
+    HurtRankItem() : View("qiyu_boss_hurtRankItem") {}
+
+    void setData(const Ranked& ranked) {
+        text("tf_name", std::to_string(ranked.place) + "." + std::string(ranked.row.name));
+        text("tf_hurt", ranked.row.blood);
+    }
+};
+
+}  // namespace
+
+WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none) {
+    layOut();
+    child("life.bar").setMask(child("life.barMask").shared_from_this());
+    text("foot.const_hurt", Locales::Get("共伤血："));
+    text("foot.dragMc.const_rank", Locales::Get("排行榜"));
+    text("foot.valueBar.tf_buff", "+20%");
+    for (const auto field : {"life.tf_hp", "foot.tf_count", "foot.tf_hurtTotal", "foot.dragMc.tf_hurtRank"})
+        text(field, "");
+    hide("bossMc");
+    showWait(0);
+    hide("foot.btn_attack");
+
+    button("foot.btn_exit", [] { ScenesManager::gi().addScene<EventScene>(); });
+    button("foot.btn_attack", [this] { attack(PLAIN); }).setSound("btn_xuezhan");
+    button("foot.btn_fire", [this] { attack(FIRE, WorldBossData::gi().fireNeed); }).setSound("btn_xuezhan");
+    button("foot.btn_rebirth", [this] {
+        attack(REBIRTH, WorldBossData::gi().rebirthNeed);
+    }).setSound("btn_xuezhan");
+
+    WorldBossData& bosses = WorldBossData::gi();
+    on(bosses, WorldBossData::FIGHTBEGIN, [this] {
+        if (onStage()) showFight();
+    });
+    on(bosses, WorldBossData::FIGHTRANKUPDATE, [this] {
+        if (onStage()) showRanking();
+    });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
+        if (onStage() && begun_) tick();
+    });
+}
+
+void WorldBossBattle::layOut() {
+    const rt::Point screen = GameData::gamesize;
+    const double scale = std::min(GameData::scaleX, screen.y / drawnHeight);
+    art().setScale(scale);
+    art().setPosition({(screen.x - 640 * scale) / 2, 0});
+    const double taller = screen.y / scale - drawnHeight;
+    shift(*this, "foot", 0, taller);
+    const double grown = 1 + std::clamp(taller / bossHeight, 0.0, 0.2);
+    child("bossMc").setScale(grown);
+    shift(*this, "bossMc", 0, (taller - bossHeight * (grown - 1)) / 2);
+}
+
+// ---- Coming and going ----
+
+void WorldBossBattle::open(int type) {
+    type_ = type;
+    ScenesManager::gi().addScene<WorldBossBattle>();
+}
+
+void WorldBossBattle::shown() {
+    UIManager::gi().battleMode(true);
+    if (ground_) ground_->detach();
+    const rt::Point screen = GameData::gamesize;
+    ground_ = layGround(*this, type_ == WorldBossData::NANMAN ? "event/bossSouth.jpg" : "event/bossNorth.jpg",
+                        {0, 0, screen.x, screen.y});
+    if (WorldBossData::gi().needRefresh != type_) return WebManager::gi().worldBossEnter(type_);
+    showLife(0, false);
+    showWait(0);
+}
+
+void WorldBossBattle::hidden() {
+    clearReport();
+    begun_ = false;
+    WorldBossData::gi().curFightData.reset();
+    UIManager::gi().battleMode(false);
+}
+
+// ---- The fight ----
+
+void WorldBossBattle::showFight() {
+    const WorldBossData& bosses = WorldBossData::gi();
+    const WorldBossData::Fight& fight = *bosses.curFightData;
+    type_ = fight.type;
+    maxHp_ = fight.bossMaxHp;
+    show("bossMc");
+    frame("bossMc.figure", type_ == WorldBossData::NANMAN ? 1 : 2);
+    text("foot.tf_count", Locales::Get("主公已经攻击#v1#次", {{"v1", fight.attCount}}));
+    text("foot.tf_hurtTotal", fight.hurt);
+    text("foot.valueBar.tf_fire", bosses.fireNeed);
+    text("foot.valueBar.tf_rebirth", bosses.rebirthNeed);
+    showLife(fight.bossHp, begun_);
+    showWait(fight.cd);
+    begun_ = true;
+}
+
+void WorldBossBattle::showRanking() {
+    std::vector<Ranked> rows;
+    for (const BossRanking::Row& row : WorldBossData::gi().curFightData->list)
+        rows.push_back({int(rows.size()) + 1, row});
+    list<HurtRankItem>("foot.rankMask", std::move(rows));
+}
+
+void WorldBossBattle::showLife(int hp, bool softly) {
+    double part = maxHp_ > 0 ? std::clamp(double(hp) / maxHp_, 0.0, 1.0) : 0;
+    const bool secret = part > 0 && part <= hiddenPart;
+    text("life.tf_hp", secret ? "" : std::to_string(hp) + "/" + std::to_string(maxHp_));
+    if (secret) part = hiddenPart;
+
+    rt::Node &left = child("life.barMask"), &wound = child("life.wound"), &bite = child("life.bite");
+    const double full = left.bounds().width, seen = std::max(part, 0.0001);
+    const double end = left.x() + full * part;
+    bite.setVisible(part > 0 && part < 1);
+    if (!softly) {
+        left.setScaleX(seen);
+        wound.setScaleX(seen);
+        return bite.setX(end);
+    }
+    // What has just been bitten off still glows a moment.
+    tween(left, 0.15).scaleX(seen);
+    tween(bite, 0.15).x(end);
+    tween(wound, 0.6).scaleX(seen).delay(0.4).ease(rt::ease::quadOut);
+}
+
+void WorldBossBattle::tick() {
+    WorldBossData& bosses = WorldBossData::gi();
+    const auto report = bosses.getFightReport(type_);
+    if (!bosses.curFightData) return;
+    // One at a time, and none that is older than what the player has seen.
+    if (report && !attacker_ && !damage_ && report->bossHp < bosses.curFightData->bossHp) showReport(*report);
+    int& wait = bosses.curFightData->cd;
+    showWait(wait);
+    if (wait > 0) wait--;
+}
+
+void WorldBossBattle::showWait(int seconds) {
+    const bool waits = seconds > 0;
+    text("foot.tf_time", waits ? Locales::Get("复活：") + std::to_string(seconds) : "");
+    show("foot.btn_attack", !waits);
+    for (const auto part : {"foot.btn_fire", "foot.btn_rebirth", "foot.valueBar"}) show(part, waits);
+    const WorldBossData& bosses = WorldBossData::gi();
+    const int cash = UserData::gi().cash;
+    button("foot.btn_fire").setIsDisable(cash < bosses.fireNeed);
+    button("foot.btn_rebirth").setIsDisable(cash < bosses.rebirthNeed);
+}
+
+void WorldBossBattle::attack(int kind, int price) {
+    if (UserData::gi().cash >= price) WebManager::gi().worldBossBattle(type_, kind);
+}
+
+// ---- What others do ----
+
+void WorldBossBattle::addLine(const WorldBossData::Report& report) {
+    log_.push_back(Locales::Get("#v1#玩家第#v2#次攻击，造成#v3#伤害",
+                                {{"v1", report.name}, {"v2", report.attCount}, {"v3", report.hurt}}));
+    if (log_.size() > logLines) log_.pop_front();
+    std::string lines;
+    for (const std::string& line : log_) lines += (lines.empty() ? "" : "\n") + line;
+    text("foot.dragMc.tf_hurtRank", lines);
+}
+
+/// The attacker flies up at the boss from somewhere below.
+void WorldBossBattle::showReport(const WorldBossData::Report& report) {
+    addLine(report);
+    rt::Node& boss = child("bossMc");
+    attacker_ = std::make_shared<View>("boss_attacker");
+    attacker_->item("slot", report.rid);
+    attacker_->name = "attacker";
+    attacker_->setTouchable(false);
+    attacker_->setScale(2);
+    const double half = attacker_->child("slot").width() / 2;
+    const double from = DataUtil::randomBetweenInt(-30, 30) / 100.0 * 640;
+    attacker_->setPosition({from - 2 * half, bossHeight});
+    boss.add(attacker_);
+    const rt::Point target = child("bossMc.attackPos").position();
+    tween(*attacker_, 0.5)
+        .x(target.x - 0.8 * half)
+        .y(target.y - 0.8 * half)
+        .scale(0.8)
+        .ease(rt::ease::quadIn)
+        .done([this, report] { hitBoss(report); });
+}
+
+void WorldBossBattle::hitBoss(const WorldBossData::Report& report) {
+    rt::Node &boss = child("bossMc"), &figure = child("bossMc.figure");
+    if (const auto gone = std::exchange(attacker_, nullptr)) gone->detach();
+    MovieManager::getSkillBitmapMovieByPng(
+        "assets/effect/", "breakMc", [&boss, at = child("bossMc.attackPos").position()](const auto& burst) {
+            burst->playOnce = true;
+            burst->setScale(2);
+            burst->setPosition(at - rt::Point{192, 192});
+            boss.add(burst);
+        });
+    const double home = -310;
+    tween(figure, 0.05).x(home + 20).then(0.05).x(home - 10).then(0.05).x(home + 20).then(0.05).x(home);
+
+    damage_ = MovieManager::getNumMc("damage", report.hurt);
+    auto& minus = damage_->make<rt::Clip>("damage_jianhao");
+    minus.setX(-minus.width() + 5);
+    damage_->setTouchable(false);
+    const double high = damage_->height(), below = child("life").y() + 100;
+    damage_->setPosition({(640 - damage_->width()) / 2 + minus.width() - 5, below + high});
+    art().add(damage_);
+    tween(*damage_, 0.4).y(below).ease(rt::ease::backOut).done([this, hp = report.bossHp] {
+        showLife(hp);
+        tween(*damage_, 0.25).alpha(0).done([this] {
+            if (const auto gone = std::exchange(damage_, nullptr)) gone->detach();
+        });
+    });
+}
+
+void WorldBossBattle::clearReport() {
+    for (const std::shared_ptr<rt::Node>& part :
+         {std::static_pointer_cast<rt::Node>(std::exchange(attacker_, nullptr)),
+          std::exchange(damage_, nullptr)})
+        if (part) {
+            stopTweens(*part);
+            part->detach();
+        }
+}

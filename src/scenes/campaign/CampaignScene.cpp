@@ -1,0 +1,59 @@
+#include "scenes/campaign/CampaignScene.h"
+
+#include "commonUI/UIBottom.h"
+#include "manager/ScenesManager.h"
+#include "manager/UIManager.h"
+#include "module/UserData.h"
+#include "scenes/campaign/ActiveTaskScene.h"
+#include "scenes/campaign/TaskScene.h"
+#include "scenes/ladder/BossScene.h"
+#include "util/Locales.h"
+#include "util/showTip.h"
+
+namespace {
+
+constexpr int ladderLevel = 16;
+constexpr std::string_view tabs[] = {"label1", "label3", "label2"};
+
+}  // namespace
+
+void CampaignScene::openOn(Channel channel) {
+    currentChannel = channel;
+    ScenesManager::gi().addScene<CampaignScene>();
+}
+
+CampaignScene::CampaignScene() : Scene("mission_ui", Fit::none) {
+    const double longer = fillSpace();
+    child("ground").setHeight(child("ground").height() + longer);
+    const ScrollContainer::Grid places = grid("_mask");
+    strip_.emplace(list("_mask"), places);
+    channels_[TASK] = std::make_shared<TaskScene>(*strip_, longer);
+    channels_[BOSS] = std::make_shared<BossScene>(*strip_, longer);
+    channels_[ACTIVE] = std::make_shared<ActiveTaskScene>(*strip_, longer);
+
+    tab(tabs[TASK], Locales::Get("战役"), [this] { open(TASK); });
+    tab(tabs[BOSS], Locales::Get("将星录"), [this] { open(BOSS); });
+    tab(tabs[ACTIVE], Locales::Get("活动"), [this] { open(ACTIVE); });
+}
+
+void CampaignScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    UIManager::gi().uiBottom->choose(UIBottom::CAMPAIGN);
+    open(currentChannel);
+}
+
+void CampaignScene::hidden() {
+    for (const auto& channel : channels_) channel->detach();
+}
+
+void CampaignScene::open(Channel channel) {
+    if (channel == BOSS && UserData::gi().level < ladderLevel) {
+        showTip("主公达到16级，开启将星录！");
+        channel = TASK;
+    }
+    hidden();
+    currentChannel = channel;
+    for (size_t i = 0; i < CHANNELS; i++)
+        button(tabs[i]).changeButtonMode(i == channel ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    art().add(channels_[channel]);
+}

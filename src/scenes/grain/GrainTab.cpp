@@ -1,0 +1,67 @@
+#include "scenes/grain/GrainTab.h"
+
+#include "app/GameData.h"
+#include "manager/ViewManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/GrainData.h"
+#include "scenes/event/layGround.h"
+#include "scenes/grain/GrainRoad.h"
+#include "scenes/grain/writeCounts.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+#include "window/home/NoticeInfoWindow.h"
+
+GrainTab::GrainTab() : IEventTab("grain_ui") {
+    name = "GrainTab";
+    constexpr double drawnHeight = 636;
+    const double taller = fit(art(), drawnHeight);
+    shift(*this, "main.foot", 0, taller);
+    const double width = GameData::gamesize.x, height = ViewManager::gi().eventContainerHeight + 20;
+    setMask(rt::Rect{-width / 2, 0, width, height});
+    layGround(*this, "event/grain.jpg", {-width / 2, 0, width, height});
+
+    text("main.tf_title", Locales::Get("蜀道难，难于上青天"));
+    writeCounts(*this, "main.foot.tf_snatch", "main.foot.tf_trans", "?", "?");
+    button("main.foot.btn_enter", Locales::Get("进入粮道"), [this] {
+        if (ready_) showRoad();
+    });
+    button("main.foot.btn_help", [] { openHelp(Locales::Get("grainHelp")); });
+
+    on(EventData::gi(), EventData::PAGE_UPDATE, [this] { turned(); });
+    on(GrainData::gi(), GrainData::CARSDATAUPDATE, [this] { loaded(); });
+    on(GrainData::gi(), GrainData::GRAINCOUNTUPDATE, [this] { showCounts(); });
+}
+
+void GrainTab::turned() {
+    if (isCurrent()) return WebManager::gi().getGrainData();
+    if (road_) WindowManager::gi().close(*road_);
+}
+
+void GrainTab::loaded() {
+    showCounts();
+    ready_ = true;
+    // A page that was built anew after the fight has had nothing to show until now.
+    if (onStage()) comeBack();
+}
+
+void GrainTab::showCounts() {
+    const GrainData& grain = GrainData::gi();
+    writeCounts(*this, "main.foot.tf_snatch", "main.foot.tf_trans", grain.snatchCount, grain.transCount);
+}
+
+void GrainTab::showRoad() {
+    if (!road_) road_ = std::make_shared<GrainRoad>();
+    road_->setData();
+    WindowManager::gi().addDirect(road_);
+}
+
+void GrainTab::shown() {
+    if (ready_) comeBack();
+}
+
+/// After a raid the road lies open again.
+void GrainTab::comeBack() {
+    if (!isCurrent() || !std::exchange(GrainData::gi().needShowRoad, false)) return;
+    if (!road_ || !road_->onStage()) showRoad();
+}

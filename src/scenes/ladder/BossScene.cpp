@@ -1,0 +1,191 @@
+#include "scenes/ladder/BossScene.h"
+
+#include "Tool/ZavarerLog.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/BossListData.h"
+#include "module/GeneralStarData.h"
+#include "module/UserData.h"
+#include "uiComponent/grow.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/showTip.h"
+
+namespace {
+
+constexpr int rewards = 4;
+constexpr double largest = 1.2;
+constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
+
+std::string slot(int n) { return "info.item_" + std::to_string(n); }
+
+/// Whether the lord has room for the stars of so many more fights; else tells him.
+bool roomForStars(int fights) {
+    constexpr int limit = 200;
+    if (int(GeneralStarData::gi().getStars().size()) + fights <= limit) return true;
+    showTip("将星数量达到上限，快去升级将星吧！");
+    return false;
+}
+
+void buyRefresh() {
+    const UserData& lord = UserData::gi();
+    if (lord.bossleft == 0) return showTip("今日刷新次数已达到上限！");
+    if (lord.cash < lord.bossprice) return DataUtil::buyAlert();
+    WebManager::gi().callSceBossBuy();
+    ZavarerLog::logPay("starRefresh", lord.bossprice);
+}
+
+/// New fights against all bosses, for ingots.
+void offerRefresh() {
+    const UserData& lord = UserData::gi();
+    WindowManager::gi().openAlertWindow(
+        {.title = Locales::Get("刷新将星录"),
+         .text = Locales::Get(
+             "quick_buy_boss",
+             {{"v1", lord.bossprice}, {"v2", lord.bossleft}, {"v3", lord.bossvip}, {"v4", lord.bossnext}}),
+         .onRight = buyRefresh,
+         .right = Locales::Get(lord.bossleft == 0 ? "确定" : "购买")});
+}
+
+bool levelReached(const BossChainVo& chain) { return UserData::gi().level >= chain.playerLevel; }
+
+}  // namespace
+
+BossScene::BossScene(ChapterStrip& strip, double longer) : View("boss_mc"), strip_(strip) {
+    name = "BossScene";
+    const double drawn = child("mask_mc").height();
+    scale_ = std::min((drawn + longer) / drawn, largest);
+    drawOut(*this, "mask_mc", 0, longer);
+    shift(*this, "info", 0, longer);
+    const rt::Node& info = child("info");
+    child("sky").setMask(rt::Rect{0, 0, info.width(), info.y() + info.height() - child("sky").y()});
+
+    ScrollContainer& cards = list("mask_mc");
+    cards.setScrollDirect(true, false);
+    cards.usePageCenter([this](int page) { select(page); });
+
+    text("info.reward.tip_1", Locales::Get("胜利奖励："));
+    button("info.rank_btn", Locales::Get("排行榜"), [] { WebManager::gi().callSceBossRankLoad(); });
+    button("info.battle_btn", Locales::Get("挑战"), [this] { fight(); }).setSound("btn_mission");
+    button("info.sao_btn", [this] { sweep(); });
+
+    on(BossListData::gi(), BossListData::BOSS_UPDATE, [this] {
+        if (!onStage()) return;
+        hidden();
+        open();
+    });
+    on(BossListData::gi(), BossListData::COUNTERS_CHANGED, [this] { update(); });
+}
+
+void BossScene::shown() { open(); }
+
+void BossScene::hidden() {
+    strip_.clear();
+    list("mask_mc").clear();
+    cards_.clear();
+    boss_.reset();
+}
+
+/// Comes back to an older boss that was fought again; else shows the one to beat next.
+void BossScene::open() {
+    BossListData& ladder = BossListData::gi();
+    std::vector<ChapterStrip::Chapter> chains;
+    for (const BossChainPtr& chain : ladder.bossChainData())
+        chains.push_back({chain->name(), chain->isUnLock});
+    strip_.setData(chains, [this](int index) { changeChain(index); });
+    update();
+    if (chains.empty()) return;
+
+    const BossChainPtr& last = ladder.selectBossChain();
+    const bool stay =
+        !DataUtil::isFirst && last && ladder.checkBossChainComplete(*last) && ladder.checkDoNextLock();
+    const int chain = stay ? chain_ : ladder.getCurrentChainIndex();
+    strip_.scrollTo(chain);
+    strip_.select(chain);
+    bringUp(stay || ladder.checkDoNextLock() ? ladder.doCurrentBossIndex : ladder.getCurrentBossIndex());
+}
+
+void BossScene::changeChain(int index) {
+    BossListData& ladder = BossListData::gi();
+    chain_ = index;
+    ladder.setSelectedBossChain(ladder.bossChainData()[size_t(index)]);
+
+    ScrollContainer& content = list("mask_mc");
+    content.clear();
+    cards_.clear();
+    const rt::Rect& view = content.view();
+    for (const BossPtr& boss : ladder.currentBossData()) {
+        if (!boss->isUnLock() && !boss->isWillUnlock()) continue;
+        const auto card = std::make_shared<BossItem>(boss);
+        card->setScale(scale_);
+        card->onTouch(rt::Touch::TAP, *card, [this, boss = boss->id] {
+            if (!UIManager::gi().dragMode) bringUp(BossListData::gi().getBossIndexById(boss), 0.3);
+        });
+        content.addItem(card, view.x + card->width() * double(cards_.size()),
+                        view.y + (view.height - card->height()) / 2);
+        cards_.push_back(card);
+    }
+    if (cards_.empty()) return update();
+    content.gotoCenterPage(0);
+}
+
+/// Puts a boss in the middle, by his place in the chain; one who is not shown yet leaves it to the last one.
+void BossScene::bringUp(int boss, double seconds) {
+    const auto& bosses = BossListData::gi().currentBossData();
+    const auto found = std::ranges::find_if(cards_, [&](auto& card) {
+        return boss >= 0 && boss < int(bosses.size()) && card->boss() == bosses[size_t(boss)];
+    });
+    const auto page = found == cards_.end() ? int(cards_.size()) - 1 : int(found - cards_.begin());
+    if (page >= 0) list("mask_mc").gotoCenterPage(page, seconds);
+}
+
+void BossScene::select(int page) {
+    if (cards_.empty()) return;
+    const size_t chosen = std::min(size_t(page), cards_.size() - 1);
+    for (size_t i = 0; i < cards_.size(); i++) cards_[i]->setState(i == chosen);
+    boss_ = cards_[chosen]->boss();
+    showInfo();
+}
+
+void BossScene::showInfo() {
+    for (const auto part : {"info.name_txt", "info.reward", "info.tf_count"}) show(part, boss_ != nullptr);
+    const size_t things = !boss_ || boss_->dropArr.empty() ? 0 : boss_->dropArr.front().itemArr.size();
+    for (int n = 1; n <= rewards; n++) {
+        show(slot(n), size_t(n) <= things);
+        if (size_t(n) <= things) item(slot(n), boss_->dropArr.front().itemArr[size_t(n) - 1].item->cid, true);
+    }
+    const bool ready = boss_ && boss_->isUnLock() && boss_->counter > 0 &&
+                       levelReached(*BossListData::gi().selectBossChain());
+    button("info.battle_btn").setIsDisable(!ready);
+    if (!boss_) return;
+
+    text("info.name_txt", boss_->name());
+    text("info.reward.tip_2", std::to_string(boss_->moneyReward) + Locales::Get(", 并可获得以下奖励之一"));
+    text("info.tf_count", Locales::Get("activeTask_count", {{"v1", boss_->counter}}))
+        .setColor(rt::Color::rgb(boss_->counter > 0 ? some : none));
+    show("info.tf_count", boss_->isUnLock());
+}
+
+/// After the fights left have changed.
+void BossScene::update() {
+    const bool canSweep = BossListData::gi().checkIsBossBatch();
+    button("info.sao_btn").setText(Locales::Get(canSweep ? "扫荡" : "刷新"));
+    for (const auto& card : cards_) card->update();
+    showInfo();
+}
+
+void BossScene::fight() {
+    if (!boss_) return;
+    const BossChainVo& chain = *BossListData::gi().selectBossChain();
+    if (!boss_->isUnLock()) return showTip("请先通关上一关卡!");
+    if (boss_->counter <= 0) return offerRefresh();
+    if (!levelReached(chain)) return showTip("quick_buy_battle_level", {{"v1", chain.playerLevel}});
+    if (roomForStars(0)) WebManager::gi().callSceBossDo(boss_->id);
+}
+
+void BossScene::sweep() {
+    const int fights = BossListData::gi().getSaoLevelNum();
+    if (fights == 0) return offerRefresh();
+    if (roomForStars(fights)) WebManager::gi().callSceBossBatchDo();
+}

@@ -1,0 +1,34 @@
+#include "scenes/rank/PrestigeShop.h"
+
+#include "commonUI/shop/ShopItem.h"
+#include "manager/UIManager.h"
+#include "module/PayData.h"
+#include "module/UserData.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+#include "window/home/NoticeInfoWindow.h"
+
+PrestigeShop::PrestigeShop() : Scene("prestige_shop_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    tab("label1", Locales::Get("声望商店"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
+    button("btn_help", Locales::Get("帮助"), [] { openHelp(Locales::Get("prestigeShop_help")); });
+    text("head.const_prestige", Locales::Get("主公声望："));
+    text("head.const_gold", Locales::Get("主公声望币："));
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { setPrestigeInfo(); });
+}
+
+void PrestigeShop::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    setPrestigeInfo();
+    PayData::gi().getPrestigeShopItems([this, life = weak_from_this()](const PayData::ShopItems& items) {
+        if (!life.expired() && onStage()) refill<ShopItem>("_mask", items, Offer::PRESTIGE_SHOP);
+    });
+}
+
+void PrestigeShop::hidden() { list("_mask").clear(); }
+
+void PrestigeShop::setPrestigeInfo() {
+    text("head.tf_prestige", UserData::gi().prestige);
+    text("head.tf_gold", UserData::gi().prestigeGold);
+}

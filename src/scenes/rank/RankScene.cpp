@@ -1,0 +1,113 @@
+#include "scenes/rank/RankScene.h"
+
+#include "app/GameData.h"
+#include "commonUI/rank/RankItems.h"
+#include "manager/UIManager.h"
+#include "manager/WebManager.h"
+#include "module/RankData.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
+
+RankScene::RankScene() : Scene("lunjian_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    tab("label1", Locales::Get("征战"), [this] { showRankTab(); });
+    tab("label2", Locales::Get("奖励"), [this] { showBonusTab(); });
+    button("scoreMc.btn_refresh", Locales::Get("刷新"), [] { WebManager::gi().getRankList(); });
+    text("infoMc.tf_info", Locales::Get("征战群雄，逐鹿中原！排名越高，积分奖励越多！"));
+    text("infoMc.const_rank", Locales::Get("当前排名:"));
+    text("infoMc.const_count", Locales::Get("今日剩余挑战次数"));
+    text("scoreMc.const_score", Locales::Get("当前积分:"));
+
+    RankData& rank = RankData::gi();
+    for (const auto event : {RankData::SCOREDATACHANGE, RankData::CHANLLENGECHANGE})
+        on(rank, event, [this] { showFigures(); });
+    on(rank, RankData::RANKDATACHANGE, [this] {
+        showFigures();
+        makeList();
+    });
+    on(rank, RankData::SCOREITEMLISTCHANGE, [this] {
+        if (tab_ == BONUS) makeList();
+    });
+}
+
+void RankScene::shown() {
+    UIManager::gi().showEnergyUserInfo();
+    choose(RANK);
+    makeList();
+    WebManager::gi().getRankList();
+}
+
+void RankScene::hidden() { list("_mask").clear(); }
+
+void RankScene::showRankTab() {
+    choose(RANK);
+    if (RankData::gi().requestRankData()) makeList();
+}
+
+void RankScene::showBonusTab() {
+    choose(BONUS);
+    makeList();
+    WebManager::gi().getScoreItemList();
+}
+
+void RankScene::choose(Tab tab) {
+    if (tab_ != tab) list("_mask").clear();
+    tab_ = tab;
+    button(tab == RANK ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_UP);
+    button(tab == RANK ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    show("infoMc", tab == RANK);
+    show("scoreMc", tab == BONUS);
+    showFigures();
+}
+
+void RankScene::showFigures() {
+    const RankData& rank = RankData::gi();
+    text("infoMc.tf_rank", rank.getUserRank());
+    text("infoMc.tf_leftTimes", std::max(0, rank.challengeCount()));
+    text("scoreMc.tf_score", rank.getUserScore());
+}
+
+void RankScene::makeList() {
+    if (!onStage()) return;
+    // What is on offer comes anew with each exchange, and stays where it is scrolled to.
+    list("_mask").clear(true);
+    tab_ == RANK ? listRanks() : listBonus();
+    list("_mask").checkPosition();
+}
+
+/// The best ten; then, unless the player is one of them, those right ahead of him and he himself.
+void RankScene::listRanks() {
+    constexpr double gap = 50;
+    const RankData::Ranks top = RankData::gi().getTopList();
+    if (top.empty()) return;
+    ScrollContainer& rows = list("_mask");
+    const ScrollContainer::Grid& place = grid("_mask");
+    double y = place.start.y, own = 0;
+    const auto add = [&](const std::shared_ptr<rt::Node>& row) {
+        rows.addItem(row, place.start.x, std::exchange(y, y + place.offset.y));
+    };
+    const auto addOwn = [&] {
+        own = y;
+        add(std::make_shared<RankUserItem>());
+    };
+    for (const protocol::Rank& player : top)
+        player.uid == GameData::uid ? addOwn() : add(std::make_shared<RankPlayerItem>(player));
+    if (own == 0) {
+        rows.addItem(std::make_shared<View>("lunjian_gap"), place.start.x, std::exchange(y, y + gap));
+        for (const protocol::Rank& player : RankData::gi().getFrontList())
+            add(std::make_shared<RankPlayerItem>(player));
+        addOwn();
+    }
+    // His own row is to be seen.
+    rows.setPosition(0, std::min(0.0, rows.view().bottom() - own - place.offset.y));
+}
+
+void RankScene::listBonus() {
+    ScrollContainer& rows = list("_mask");
+    const ScrollContainer::Grid& place = grid("_mask");
+    double y = place.start.y;
+    for (const RankBonusEntry& entry : RankData::gi().getBonus())
+        rows.addItem(std::make_shared<RankBonusItem>(entry), place.start.x,
+                     std::exchange(y, y + place.offset.y));
+}

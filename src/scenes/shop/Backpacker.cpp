@@ -1,0 +1,65 @@
+#include "scenes/shop/Backpacker.h"
+
+#include "commonUI/UIBottom.h"
+#include "commonUI/packer/PackItem.h"
+#include "commonUI/packer/StarInfoItem.h"
+#include "manager/UIManager.h"
+#include "module/GeneralStarData.h"
+#include "module/ItemData.h"
+#include "util/Locales.h"
+
+Backpacker::Backpacker() : Scene("packer_ui", Fit::none) {
+    const double longer = fillSpace();
+    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
+    tab("tab_jineng", Locales::Get("道具"), [this] { openItemTab(); });
+    tab("tab_star", Locales::Get("将星"), [this] { openStarTab(); });
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { rebuild(); });
+    on(GeneralStarData::gi(), GeneralStarData::STARUPDATE, [this] { rebuild(); });
+}
+
+void Backpacker::shown() {
+    UIManager::gi().uiBottom->resetButtons();
+    UIManager::gi().showSimpleUserInfo();
+    open(stars_);
+    // Back from the choice of a hero, unless that was the last pill.
+    const double place = std::exchange(place_, 0);
+    if (!place || !ItemData::gi().getPackItemById(ItemData::gi().useItemId)) return;
+    ScrollContainer& rows = list("_mask");
+    while (place < rows.view().height - rows.getNode().height()) {
+        const int built = rows.getNode().childCount();
+        rows.buildItems();
+        if (rows.getNode().childCount() == built) break;
+    }
+    rows.setPosition(0, place);
+    rows.checkPosition();
+}
+
+void Backpacker::hidden() {
+    place_ = ItemData::gi().useItemId ? list("_mask").getNode().y() : 0;
+    kill();
+}
+
+void Backpacker::kill() {
+    list("_mask").killItems();
+    list("_mask").clear();
+}
+
+void Backpacker::open(bool stars) {
+    stars_ = stars;
+    button("tab_jineng").changeButtonMode(stars ? BaseButton::BTNMODE_UP : BaseButton::BTNMODE_DOWN);
+    button("tab_star").changeButtonMode(stars ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    text("tf_info", Locales::Get(stars ? "您所拥有的所有将星" : "您拥有的除卡牌和魂魄以外的所有物品"));
+    list("_mask").clear();
+    build();
+}
+
+void Backpacker::build() {
+    if (stars_)
+        refill<StarInfoItem>("_mask", GeneralStarData::gi().getStars());
+    else
+        refill<PackItem>("_mask", ItemData::gi().backPack());
+}
+
+void Backpacker::rebuild() {
+    if (onStage()) build();
+}

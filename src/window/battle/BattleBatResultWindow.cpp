@@ -1,0 +1,100 @@
+#include "window/battle/BattleBatResultWindow.h"
+
+#include "manager/ScenesManager.h"
+#include "manager/WindowManager.h"
+#include "module/HeroData.h"
+#include "module/header/TaskHeader.h"
+#include "util/ConfigData.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+
+namespace {
+
+struct Row {
+    int number;
+    protocol::BattleResultBat gains;
+    std::string heroes;
+};
+
+std::string joined(const std::vector<std::string>& words) {
+    std::string text;
+    for (const std::string& word : words) text += (text.empty() ? "" : ",") + word;
+    return text;
+}
+
+/// Empty for what is not listed, such as silver.
+std::string nameOf(int id) {
+    switch (DataUtil::getType(id)) {
+        case DataUtil::ITEM:
+        case DataUtil::EQUIP:
+        case DataUtil::SKILL:
+        case DataUtil::FRAG:
+            return DataUtil::getItemDataById(id)->name();
+        case DataUtil::SOUL:
+            return HeroData::getHeroNameById(HeroData::getHidByGhostId(id)) + Locales::Get("魂魄");
+        default:
+            return {};
+    }
+}
+
+std::string dropsOf(const std::vector<protocol::ItemRewardBase>& drops) {
+    std::vector<std::string> listed;
+    for (const protocol::ItemRewardBase& drop : drops)
+        if (const std::string name = nameOf(int(drop.itemid)); !name.empty())
+            listed.push_back(std::to_string(drop.itemcnt) + Locales::Get("个") + name);
+    if (listed.empty()) return {};
+    return Locales::Get("意外获得：") + "<font color = '#ccff00'>" + joined(listed) + "</font>";
+}
+
+class BattleItem : public View {
+public:
+    BattleItem() : View("battleBatItem") {}
+
+    void setData(const Row& row) {
+        text("title", Locales::Get("battleN", {{"v1", row.number}}));
+        markup("msg", Locales::Get("主公经验") + " +" + std::to_string(row.gains.xp) + "\t" +
+                          Locales::Get("银两") + " +" + std::to_string(row.gains.gold) + "<br>" +
+                          Locales::Get("武将经验：") + "<br>" + row.heroes + "<br>" +
+                          dropsOf(row.gains.droplist));
+    }
+};
+
+}  // namespace
+
+BattleBatResultWindow::BattleBatResultWindow() : Window("battleBat") {
+    name = "BattleBatResultWindow";
+    closeButton();
+    button("btn_chongzhi", Locales::Get("关闭"), [this] { close(); });
+    grid("_mask").first = 10;
+}
+
+void BattleBatResultWindow::show(const Fights& fights, std::string_view title, const Roles& heroes) {
+    text("tf_title", title);
+    std::vector<Row> rows;
+    for (const protocol::BattleResultBat& fight : fights) {
+        std::vector<std::string> gains;
+        for (const protocol::RoleData& role : heroes)
+            gains.push_back(HeroData::getHeroNameById(role.rid) + "+" + std::to_string(fight.rolexp));
+        rows.push_back({int(rows.size()) + 1, fight, joined(gains)});
+    }
+    list<BattleItem>("_mask", std::move(rows));
+}
+
+void BattleBatResultWindow::shown() {
+    Scene* scene = ScenesManager::gi().getCurrentScene();
+    if (!scene) return;
+    below_ = scene->weak_from_this();
+    scene->setTouchable(scene->touchable(), false);
+}
+
+void BattleBatResultWindow::hidden() {
+    if (const auto scene = below_.lock()) scene->setTouchable(true);
+}
+
+void showBattleBatResultWindow(const BattleBatResultWindow::Fights& fights, int task,
+                               const BattleBatResultWindow::Roles& heroes) {
+    const auto& window = WindowManager::single<BattleBatResultWindow>();
+    WindowManager::gi().addWindow(window);
+    const std::string name(ConfigData::table(ConfigData::LEVEL_TXT).row(task).text(TaskHeader::name));
+    window->show(fights, Locales::Get("连闯") + "【" + name + "】", heroes);
+}

@@ -1,0 +1,219 @@
+#include "window/battle/BattleResult.h"
+
+#include "app/GameData.h"
+#include "manager/FunctionLaunchManager.h"
+#include "manager/MovieManager.h"
+#include "manager/ScenesManager.h"
+#include "manager/TutorialManager.h"
+#include "manager/WindowManager.h"
+#include "module/BattleData.h"
+#include "module/HeroData.h"
+#include "module/UnionData.h"
+#include "scenes/battle/BattleScene.h"
+#include "util/Locales.h"
+#include "util/MoviClipUtil.h"
+#include "window/RewardInfoWindow.h"
+#include "window/union/SiegeWindows.h"
+
+namespace {
+
+constexpr std::string_view verdict = "titleMc.resultContainer.resultMc",
+                           equipment = "btnGroup.btn_qianghuazhuangbei.btn_active";
+constexpr rt::Size drawn{640, 910};
+constexpr size_t fewHeroes = 8;
+constexpr int tutorialEnd = 100;
+
+std::string starClip(int number) { return "titleMc.winInfo.star" + std::to_string(number); }
+std::string plus(int amount) { return "+" + std::to_string(amount); }
+
+double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, maxExp), 0.001, 1.0); }
+
+/// After a fight for a tax. A single reward, shown first, leads on to what was taken.
+void tellTax() {
+    UnionData& league = UnionData::gi();
+    const bool failed = league.taxObj.silvercount == 0;
+    if (!league.taxFight || (!failed && WindowManager::gi().current<RewardInfoWindow>())) return;
+    league.taxFight = false;
+    if (failed)
+        openTaxtionResult(false);
+    else
+        openTaxtionResult(true);
+}
+
+}  // namespace
+
+BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
+    name = "BattleResult";
+    art().gotoFrame(HeroData::gi().getArrangeData().hids.size() > fewHeroes ? 2 : 1);
+    for (const auto part : {"firstWin", "titleMc.resultContainer", "btnGroup.btn_qianghuazhuangbei"})
+        MoviClipUtil::goToPlatFormFrame(clip(part));
+    // As wide as the screen where it is high enough, and in its middle.
+    const rt::Point screen = GameData::gamesize;
+    const double scale = std::min(GameData::scaleX, screen.y / drawn.height);
+    art().setScale(scale);
+    art().setPosition({(screen.x - drawn.width * scale) / 2, (screen.y - drawn.height * scale) / 2});
+
+    ground_ = std::make_shared<rt::Clip>("resultBg");
+    ground_->drawOut({GameData::gamesize.x, GameData::gamesize.y});
+    addAt(ground_, 0);
+
+    button("btnGroup.btn_replay", Locales::Get("重播"), [this] { replay(); });
+    button("btnGroup.btn_close", Locales::Get("关闭"), [this] { close(); });
+    button(equipment, Locales::Get("强化装备"), [this] {
+        close();
+        FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_QIANG_HUA)();
+    });
+    if (TutorialManager::gi().tutorialMode)
+        TutorialManager::gi().tutorialTarget = child("btnGroup.btn_close").shared_from_this();
+
+    hide("firstWin");
+    text("titleMc.tf_exp", plus(result.xp));
+    text("titleMc.tf_gold", plus(result.gold));
+    text("titleMc.tf_roleXp", Locales::Get("主公经验"));
+    for (int star = 1; star <= 3; star++) hide(starClip(star));
+    show(equipment, !result.won());
+    result.won() ? showWin(result) : showLoss(result);
+    showHeroes(result);
+}
+
+void BattleResult::showWin(const Fight::Result& result) {
+    rt::Node& title = child("titleMc");
+    const double home = title.x();
+    title.setX(640);
+    tween(title, 0.5).x(home).ease(rt::ease::quintOut).done([this, &title] {
+        MovieManager::getSkillBitmapMovieByPng(
+            "assets/effect/", "winStar", [this, self = shared_from_this(), &title](const auto& burst) {
+                burst->playOnce = true;
+                burst->setScale(2.4);
+                const rt::Node& seal = child(verdict);
+                burst->setPosition(seal.boundsIn(title).width ? rt::Point{320 - 230, 90 - 230} : rt::Point{});
+                title.add(burst);
+            });
+    });
+    double stars = 0.5;
+    if (BattleData::gi().showFirstStar) {
+        after(stars, [this] {
+            show("firstWin");
+            child("firstWin").setAlpha(0);
+            tween(child("firstWin"), 0.5).alpha(1);
+        });
+        stars = 1;
+    }
+    showStars(result.star, stars);
+    text("titleMc.winInfo.tf_round", Locales::Get("战斗回合数："));
+    text("titleMc.winInfo.const_star", Locales::Get("评价："));
+    text("titleMc.winInfo.tf_rounds", BattleData::gi().getRoundCount());
+    text("tf_title", Locales::Get("上阵武将奖励："));
+    frame(verdict, 4 - result.star);
+}
+
+void BattleResult::showStars(int count, double delay) {
+    for (int i = 1; i <= count; i++)
+        after(delay + (i - 1) * 0.3, [this, i] {
+            rt::Node& star = child(starClip(i));
+            const double size = star.scaleX();
+            star.setVisible(true);
+            star.setScale(3 * size);
+            tween(star, 0.5).scale(size).ease(rt::ease::quintOut);
+        });
+}
+
+void BattleResult::showLoss(const Fight::Result& result) {
+    ground_->setColorMatrix(BaseButton::grayFilter);
+    hide("titleMc.winInfo");
+    hide("titleMc.rays");
+    frame(verdict, result.star);
+    text("tf_title", Locales::Get("holdOnTotalRound", {{"v1", BattleData::gi().getRoundCount()}}));
+}
+
+// ---- Heroes ----
+
+/// A few heroes stand large in one column, more in two; the space below the title is theirs.
+void BattleResult::placeHeroes(size_t count) {
+    constexpr size_t few = 4;
+    constexpr double top = 346, high = 452, largePitch = 112, large = 1.25;
+    const bool single = count <= few;
+    const double first = child("hero_1").y(), pitch = single ? largePitch : child("hero_3").y() - first;
+    const size_t rows = single ? count : (count + 1) / 2;
+    const double start = top + (high - double(rows) * pitch) / 2;
+    for (size_t i = 0; i < count; i++) {
+        rt::Node& cell = child("hero_" + std::to_string(i + 1));
+        if (single) {
+            cell.setScale(large);
+            cell.setX((drawn.width - cell.width()) / 2);
+        }
+        cell.setY(start + double(single ? i : i / 2) * pitch);
+    }
+}
+
+void BattleResult::showHeroes(const Fight::Result& result) {
+    const std::vector<int> heroes = HeroData::gi().getArrangeData().hids;
+    placeHeroes(heroes.size());
+    for (size_t i = 1; art().find("hero_" + std::to_string(i)); i++) {
+        const std::string cell = "hero_" + std::to_string(i);
+        const HeroPtr hero = i <= heroes.size() ? HeroData::gi().getHeroById(heroes[i - 1]) : nullptr;
+        show(cell, hero != nullptr);
+        if (!hero) continue;
+        text(cell + ".tf_name", hero->name());
+        frame(cell + ".pic", hero->borderFrame());
+        picture(cell + ".pic.pic", hero->getIcon());
+        show(cell + ".expMc", result.won());
+        if (result.won()) {
+            text(cell + ".tf_failInfo", "");
+            showGain(cell, hero->id, result);
+            continue;
+        }
+        text(cell + ".tf_lv", "");
+        const int fell = BattleData::gi().getDeadRound(hero->id);
+        text(cell + ".tf_failInfo",
+             fell ? Locales::Get("deadRound", {{"v1", fell}}) : Locales::Get("10回合内未胜"));
+    }
+}
+
+/// The bar fills by what the fight brought; a new level begins a new bar.
+void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Result& result) {
+    const HeroPtr before = HeroData::gi().getHeroById(heroId);
+    const auto& roles = BattleData::gi().getArrangeHeroData();
+    const auto after = std::ranges::find_if(roles, [&](const auto& role) { return role.rid == heroId; });
+    const std::string gain = cell + ".expMc";
+    rt::Node &bar = child(gain + ".bar"), &levelUp = child(gain + ".lvUpMc");
+    MoviClipUtil::goToPlatFormFrame(clip(gain + ".lvUpMc"));
+    levelUp.setVisible(false);
+    text(gain + ".tf_exp", plus(result.rolexp));
+    text(cell + ".tf_lv", "LV." + std::to_string(before->level));
+    bar.setScaleX(part(before->exp, before->maxExp));
+    if (after == roles.end() || after->level <= before->level) {
+        tween(bar, 1).scaleX(part(before->exp + result.rolexp, before->maxExp));
+        return;
+    }
+    tween(bar, 1).scaleX(1).done([this, cell, &bar, &levelUp, role = *after] {
+        bar.setScaleX(0.001);
+        tween(bar, 1).scaleX(part(role.exp, role.maxexp));
+        text(cell + ".tf_lv", "LV." + std::to_string(role.level));
+        levelUp.setVisible(true);
+        const double size = levelUp.scaleX();
+        levelUp.setScale(2 * size);
+        tween(levelUp, 0.3).scale(size).ease(rt::ease::backOut);
+    });
+}
+
+// ---- Leaving ----
+
+void BattleResult::replay() {
+    const auto kept = shared_from_this();
+    auto* scene = ScenesManager::gi().current<BattleScene>();
+    if (!parent() || !scene) return;
+    detach();
+    scene->resetBattle();
+}
+
+void BattleResult::close() {
+    const auto kept = shared_from_this();
+    if (!parent()) return;
+    detach();
+    ScenesManager::gi().goBack();
+    BattleData::gi().battleEnd();
+    tellTax();
+    TutorialManager& tutorial = TutorialManager::gi();
+    if (tutorial.tutorialMode && tutorial.getStep() < tutorialEnd) tutorial.doStep();
+}

@@ -1,0 +1,108 @@
+#include <set>
+
+#include "Tool/platform/PlatformManager.h"
+#include "app/GameData.h"
+#include "manager/TutorialManager.h"
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/UserData.h"
+#include "runtime/Files.h"
+#include "runtime/Stage.h"
+#include "util/CheckBanWords.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/home/LordWindows.h"
+
+namespace {
+
+constexpr std::string_view prompt = "(点击输入主公名)", taken = "用户名重复", banned = "用户名非法";
+
+size_t characters(std::string_view text) {
+    return size_t(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
+}
+
+/// Surnames and given names, from which the dice make new ones.
+struct NameList {
+    using Names = std::vector<std::string>;
+    Names surnames{""}, given{""};
+
+    /// Surnames, a semicolon, given names; commas between them, quotes around them.
+    static NameList read() {
+        // One edition writes the traditional way.
+        const bool traditional = GameData::dc->platformName() == PlatformManager::FBTW;
+        const std::string list = "initName_" + (traditional ? "tw.txt" : Locales::lang);
+        std::string text = rt::Files::read(GameData::dataURL + list).value_or("");
+        std::erase_if(text, [](char c) { return c == '"' || c == '\n' || c == '\r'; });
+        const size_t middle = text.find(';');
+        if (middle == text.npos) return {};
+        return {split(text.substr(0, middle)), split(text.substr(middle + 1))};
+    }
+
+    std::string roll() const { return any(surnames) + any(given); }
+
+private:
+    static Names split(const std::string& text) {
+        Names names;
+        std::istringstream words(text);
+        for (std::string name; std::getline(words, name, ',');) names.push_back(name);
+        return names.empty() ? Names{""} : names;
+    }
+    static const std::string& any(const Names& names) {
+        return names[size_t(DataUtil::randomBetweenInt(0, int(names.size()) - 1))];
+    }
+};
+
+class RenameWindow : public Window {
+public:
+    RenameWindow() : Window("rename_ui") {
+        name = "RenameWindow";
+        text("tf_title", Locales::Get("尊姓大名"));
+        button("btn_random", Locales::Get("随机"), [this] { roll(); });
+        button("btn_ok", Locales::Get("确定"), [this] { send(); });
+        closeButton();
+        show("btn_close", !TutorialManager::gi().tutorialMode);
+
+        rt::TextField& field = input();
+        field.setEditable(true);
+        field.setMaxLength(8);
+        field.on(rt::TextField::FOCUS_IN, *this, [&field] { field.setText(""); });
+        field.on(rt::TextField::ENTER, *this, [] { rt::Stage::gi().setFocus(nullptr); });
+        on(UserData::gi(), UserData::NAMED, [this] { close(); });
+        on(UserData::gi(), UserData::NAME_TAKEN, [this] { failName(); });
+        roll();
+    }
+
+private:
+    rt::TextField& input() const { return text("nameInput"); }
+
+    void roll() {
+        const std::string rolled = names_.roll();
+        input().setText(rolled.empty() ? Locales::Get(prompt) : rolled);
+    }
+
+    void send() {
+        const std::string wanted = input().text();
+        const auto refuse = [](std::string_view why) { showTip(why); };
+        if (CheckBanWords::hasBanWords(wanted)) return refuse(banned);
+        if (characters(wanted) < 2) return refuse("用户名过短");
+        if (refused_.contains(wanted)) return refuse(taken);
+        WebManager::gi().changeName(wanted);
+    }
+
+    /// The name is remembered, so that the server is not asked again.
+    void failName() {
+        refused_.insert(input().text());
+        showTip(taken);
+    }
+
+    const NameList names_ = NameList::read();
+    std::set<std::string> refused_{Locales::Get(taken), Locales::Get(prompt), Locales::Get(banned)};
+};
+
+}  // namespace
+
+void openRename() {
+    if (!WindowManager::gi().current<RenameWindow>())
+        WindowManager::gi().addWindow(std::make_shared<RenameWindow>(), true);
+}

@@ -1,0 +1,94 @@
+#include "window/social/SendMsgWindow.h"
+
+#include "manager/WebManager.h"
+#include "manager/WindowManager.h"
+#include "module/MessageData.h"
+#include "runtime/Stage.h"
+#include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/showTip.h"
+#include "window/QuietWindow.h"
+
+namespace {
+
+/// What a text is written for. Lengths are in half characters.
+struct Purpose {
+    std::string title;
+    int length;
+    std::function<void(const std::string&)> send;
+    /// Stands in the field until the player begins to write.
+    std::string hint = {};
+};
+
+class SendMsgWindow : public QuietWindow {
+public:
+    explicit SendMsgWindow(Purpose purpose) : QuietWindow("shuru_bar"), purpose_(std::move(purpose)) {
+        name = "SendMsgWindow";
+        text("tf_title", purpose_.title);
+        closeButton();
+        button("btn_close_1", Locales::Get("关闭"), [this] { close(); });
+        button("btn_fasong", Locales::Get("发送"), [this] { send(); });
+
+        input_.setText(purpose_.hint);
+        input_.setEditable(true);
+        input_.on(rt::TextField::FOCUS_IN, *this, [this] {
+            if (untouched()) input_.setText("");
+        });
+        input_.on(rt::TextField::CHANGE, *this, [this] { cut(); });
+    }
+
+protected:
+    void shown() override {
+        QuietWindow::shown();
+        if (purpose_.hint.empty()) rt::Stage::gi().setFocus(&input_);
+    }
+
+private:
+    bool untouched() const { return !purpose_.hint.empty() && input_.text() == purpose_.hint; }
+
+    void cut() {
+        const std::string fitting = DataUtil::stringHandler(input_.text(), purpose_.length);
+        if (fitting != input_.text()) input_.setText(fitting);
+    }
+
+    void send() {
+        const std::string words = input_.text();
+        if (words.empty() || untouched()) return showTip("内容不能为空！");
+        const auto self = shared_from_this();
+        close();
+        purpose_.send(words);
+    }
+
+    Purpose purpose_;
+    rt::TextField& input_ = text("tf_content");
+};
+
+void open(Purpose purpose) {
+    const auto window = std::make_shared<SendMsgWindow>(std::move(purpose));
+    WindowManager::gi().addWindow(window);
+    // A soft keyboard has room below.
+    window->setY(std::max(0.0, window->y() - window->height() / 3));
+}
+
+}  // namespace
+
+void openSendMsgWindow(const Addressee& to) {
+    open(
+        {.title = Locales::Get("mailTitle", {{"v1", to.name}}),
+         .length = 150,
+         .send = [uid = to.uid](const std::string& words) { WebManager::gi().callSceSendMail(uid, words); }});
+}
+
+void openChatInput() {
+    open({.title = Locales::Get("聊天（最多60个字）"), .length = 120, .send = [](const std::string& words) {
+              const int channel = MessageData::gi().type;
+              if (channel != MessageData::NONE) WebManager::gi().callSceChatSend(words, channel);
+          }});
+}
+
+void openFeedback() {
+    open({.title = Locales::Get("反馈"),
+          .length = 300,
+          .send = [](const std::string& words) { WebManager::gi().sendBug(words); },
+          .hint = Locales::Get("建议或问题反馈（300字内）")});
+}

@@ -1,0 +1,32 @@
+# The device plays at once. Later its player binds Facebook, and can log in with it.
+web login_server.card {"server":"0:桃园结义:1:0,3:隆中对策:3:1,5:cut","lastServerId":"3","canMark":0}
+start edition=fbtw
+until FacebookLoginWindow.btn_play
+wait 1
+shot facebook.png
+tap fbLogoBtn
+browsed https://fans.example/
+tap btn_play
+until Shouye
+asked login_server.card way=quick openid=02-00-5E-10-00-07 serverid=3
+facebook 10086 赵子龙
+wait 40
+expect no AlertWindow
+until AlertWindow.tf_word_1 绑定账号
+wait 0.5
+shot edition_bind.png
+tap AlertWindow.btn_chongzhi
+until SimpleAlertWindow
+asked login_server.card way=fbreg openid=10086
+wait 0.5
+shot bound.png
+
+# Facebook does not answer: what is stored will do.
+restart
+until FacebookLoginWindow.fbBtn
+asked login_server.card way=start openid=10086
+facebook
+wait 1
+tap fbBtn
+until Shouye
+asked login_server.card way=fblogin openid=10086
