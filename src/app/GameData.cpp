@@ -2,6 +2,7 @@
 
 #include "app/Edition.h"
 #include "runtime/Device.h"
+#include "runtime/Numbers.h"
 
 namespace {
 EditionDocument editionDocument;
@@ -12,9 +13,7 @@ IDocumentClass* GameData::dc = &editionDocument;
 int GameData::appVersion() {
     const std::string text = dc->version();
     const size_t start = text.rfind('(') + 1;
-    int number = 0;
-    std::from_chars(text.data() + start, text.data() + text.size(), number);
-    return number;
+    return rt::leadingNumber(std::string_view(text).substr(start));
 }
 
 std::string GameData::getDeviceCode() {

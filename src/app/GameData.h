@@ -14,7 +14,9 @@ struct GameData {
 
     // Screen
     static inline rt::Stage* gameStage = nullptr;
-    /// Usable size in pixels; `scaleX` and `scaleY` measure it against the 640 × 960 design.
+    /// What all drawings are made for.
+    static constexpr rt::Size design{640, 960};
+    /// Usable size in pixels; `scaleX` and `scaleY` measure it against `design`.
     static inline rt::Point gamesize{640, 960};
     static inline double scaleX = 1, scaleY = 1;
     /// Height by width: 1.5 is the design's.

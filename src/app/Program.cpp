@@ -7,15 +7,15 @@
 #include "app/brimvale.h"
 #include "runtime/Clip.h"
 #include "runtime/Files.h"
+#include "runtime/Numbers.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 
 namespace {
 
 double numberOf(std::string_view text) {
-    double value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size() || !(value > 0 && value < 1e6))
+    const double value = rt::onlyNumber<double>(text).value_or(0);
+    if (!(value > 0 && value < 1e6))
         throw std::invalid_argument("\"" + std::string(text) + "\" is no number above 0");
     return value;
 }

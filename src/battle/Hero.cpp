@@ -12,9 +12,11 @@
 #include "runtime/TextField.h"
 #include "runtime/Tween.h"
 #include "scenes/battle/BattleScene.h"
+#include "util/Chance.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -26,11 +28,9 @@ constexpr rt::Color fallen = rt::Color::rgb(0x8a8078);
 
 double markScale() { return std::min(1.0, GameData::scaleX) * markSize; }
 
-std::string numbered(std::string_view name, int type) {
-    return std::string(name) + std::to_string(type >= 1 && type <= 4 ? type : 1);
+std::string ofType(std::string_view name, int type) {
+    return numbered(name, type >= 1 && type <= 4 ? type : 1);
 }
-
-double random(double below) { return below * DataUtil::randomBetweenInt(0, 999) / 1000; }
 
 /// Of the card's frame: 1 to 4 by quality, 5 a god.
 int frameOf(const Fight::Member& member, bool attacker) {
@@ -153,8 +153,8 @@ double Hero::play(const std::shared_ptr<rt::Clip>& clip, bool turned, std::funct
 }
 
 double Hero::attack(int type) {
-    const auto clip = std::make_shared<rt::Clip>(numbered("atk_", type));
-    SoundManager::getInstance().play("attack" + std::to_string(type));
+    const auto clip = std::make_shared<rt::Clip>(ofType("atk_", type));
+    SoundManager::getInstance().play(numbered("attack", type));
     parent()->setIndex(*this, parent()->childCount() - 1);
     lunge(type == 1);
     return play(clip, !attacker_);
@@ -203,7 +203,7 @@ void Hero::recoil(double seconds, std::function<void()> done) {
 double Hero::byCastSkill(std::string_view name, const Fight::Damage& damage, double delay, int range,
                          double effectTime) {
     constexpr int one = 1, all = 2;
-    if (range != one) delay += -0.6 * effectTime + random(0.2 * effectTime);
+    if (range != one) delay += -0.6 * effectTime + randomBelow(0.2 * effectTime);
     if (damage.hit == 0) {
         const Hit miss{.value = damage.damage, .isHit = 0, .still = true};
         rt::after(*this, delay, [this, miss] { hurt(miss); });
@@ -226,8 +226,8 @@ void Hero::hurt(const Hit& hit) {
     if (hurtClip_) hurtClip_->detach();
     const bool drawn = hit.isHit && hit.type;
     if (drawn) {
-        hurtClip_ = std::make_shared<rt::Clip>(numbered("hurt_", hit.type));
-        SoundManager::getInstance().play("hit" + std::to_string(hit.type));
+        hurtClip_ = std::make_shared<rt::Clip>(ofType("hurt_", hit.type));
+        SoundManager::getInstance().play(numbered("hit", hit.type));
         play(hurtClip_, hit.type == 2 && attacker_, [this] { setHpBar(); });
     } else {
         setHpBar();
@@ -258,7 +258,7 @@ void Hero::popMarks(bool still) {
     const double scale = markScale();
     const rt::Size box = size();
     const rt::Rect drawn = marks_->bounds();
-    const double high = still ? random(50 * GameData::scaleX) : 20 * GameData::scaleX;
+    const double high = still ? randomBelow(50 * GameData::scaleX) : 20 * GameData::scaleX;
     const rt::Point middle = position() + rt::Point{box.width / 2, high + drawn.height * scale / 2};
     // Scales around its middle, and stays on the screen.
     const auto put = [this, middle, drawn](double size) {

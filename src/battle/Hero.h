@@ -16,7 +16,6 @@ public:
     static rt::Point getCenter() { return {size().width / 2, size().height / 2}; }
 
     int getId() const { return data_.id; }
-    int getCurHp() const { return curHp_; }
 
     double attack(int type);
     double castSkill(std::string_view clip, int skill);
@@ -39,6 +38,9 @@ public:
 
     /// A clip made for a cell, on top of the grid, turned for whom it comes from above; played once.
     double play(const std::shared_ptr<rt::Clip>& clip, bool turned, std::function<void()> done = {});
+
+    // Offered, though the game itself has no use for it yet.
+    int getCurHp() const { return curHp_; }
 
 private:
     void drawCard();

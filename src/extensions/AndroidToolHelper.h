@@ -28,15 +28,16 @@ public:
     static AndroidToolHelper& instance();
     AndroidToolHelper();
 
-    void startListenPhoneCall();
-    DeviceInfo getDeviceInfo();
-    int getVersionId();
     std::string getPackageName();
     void exitGame();
 
     void logcat(const std::string& tag, const std::string& text);
-    void logToFile(const std::string& fileName, const std::string& tag, const std::string& text);
 
+    // Offered, though the game itself has no use for it yet.
+    void startListenPhoneCall();
+    DeviceInfo getDeviceInfo();
+    int getVersionId();
+    void logToFile(const std::string& fileName, const std::string& tag, const std::string& text);
     void IMAdTrackerInit(const std::string& imadId, bool needLog = false);
     /// Nothing before `IMAdTrackerInit`.
     void IMAdReportCustomGoal(const std::string& customGoal);
@@ -53,10 +54,14 @@ private:
 /// Sources of device data that this edition's devices do not have.
 struct AndroidInfoManager {
     static AndroidInfoManager& getInstance();
+
+    // Offered, though the game itself has no use for it yet.
     nlohmann::json getInfo() const { return nlohmann::json::object(); }
 };
 struct IOSInfoManager {
     static IOSInfoManager& getInstance();
+
+    // Offered, though the game itself has no use for it yet.
     std::string ifv() const { return {}; }
     std::string ifa() const { return {}; }
     std::string openudid() const { return {}; }

@@ -39,13 +39,14 @@ public:
     /// Forgets every picture that was asked for with `noCache`.
     void clear();
 
-    /// Whether private storage has a file at this path.
-    static bool getLocal(std::string_view path);
-
     /// Queues a file for private storage; `stored` hears how it went.
     void save(std::string path, std::string bytes, std::function<void(bool done)> stored = {});
     /// Stores the queued files, one a second.
     void startSave();
+
+    // Offered, though the game itself has no use for it yet.
+    /// Whether private storage has a file at this path.
+    static bool getLocal(std::string_view path);
 
 private:
     struct Request {

@@ -8,6 +8,7 @@
 #include "runtime/Http.h"
 #include "runtime/Report.h"
 #include "runtime/Tween.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -109,11 +110,11 @@ std::shared_ptr<BitmapMovie> MovieManager::makeBitmapMovie(rt::Clip& clip) {
 }
 
 std::shared_ptr<rt::Clip> MovieManager::getBulletMovie(int id) {
-    return makeSkillMovie("bullet_" + std::to_string(id));
+    return makeSkillMovie(numbered("bullet_", id));
 }
 
 std::shared_ptr<rt::Clip> MovieManager::getHeroMask(int heroId) {
-    return makeSkillMovie("mask_" + std::to_string(heroId));
+    return makeSkillMovie(numbered("mask_", heroId));
 }
 
 std::shared_ptr<rt::Node> MovieManager::getNumMc(std::string_view prefix, int64_t number) {

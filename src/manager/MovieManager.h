@@ -12,25 +12,27 @@ public:
     static void getSkillBitmapMovieByPng(std::string_view folder, std::string_view name, Ready ready);
     /// A drawing as a movie; none when there is no such drawing.
     static std::shared_ptr<BitmapMovie> getSkillBitmapMovie(std::string_view symbol);
-    /// Kept under the clip's name, in its present scale.
-    static std::shared_ptr<BitmapMovie> makeBitmapMovie(rt::Clip& clip);
 
     // Drawings by name; none for an unknown one.
     static std::shared_ptr<rt::Clip> makeSkillMovie(std::string_view symbol) {
         return rt::Clip::create(symbol);
     }
-    static std::shared_ptr<rt::Clip> getBulletMovie(int id);
     static std::shared_ptr<rt::Clip> getHeroMask(int heroId);
 
     /// A number in drawn digits, without its sign: "levelNum", "damage".
     static std::shared_ptr<rt::Node> getNumMc(std::string_view prefix, int64_t number);
 
-    /// Plays a clip through once and hides it at its end; returns the seconds that takes.
-    static double playMovieByFrameRate(rt::Clip& clip, int rate);
     static void play(BitmapMovie& movie, int rate, std::function<void()> done);
 
+    static void clearAll();
+
+    // Offered, though the game itself has no use for it yet.
+    /// Kept under the clip's name, in its present scale.
+    static std::shared_ptr<BitmapMovie> makeBitmapMovie(rt::Clip& clip);
+    static std::shared_ptr<rt::Clip> getBulletMovie(int id);
+    /// Plays a clip through once and hides it at its end; returns the seconds that takes.
+    static double playMovieByFrameRate(rt::Clip& clip, int rate);
     /// Forgets frames; movies that still show them keep them. `kind` is "skill" or "effect".
     static void disposeCache(std::string_view name, std::string_view kind = "skill");
-    static void clearAll();
     static void clearEffects();
 };

@@ -11,7 +11,6 @@ public:
     static ScenesManager& gi();
 
     void setRoot(rt::Node& layer);
-    rt::Node& getRoot() const { return *root_; }
 
     /// Closes all windows and shows the scene of this class; `preload` prepares it hidden for `tweenScene`.
     template <class T>
@@ -50,6 +49,9 @@ public:
     }
     /// Gives up all scenes; the current one stays shown until the next `addScene`.
     void reset();
+
+    // Offered, though the game itself has no use for it yet.
+    rt::Node& getRoot() const { return *root_; }
 
 private:
     static void closeWindows();

@@ -9,6 +9,7 @@
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "runtime/Files.h"
+#include "runtime/Numbers.h"
 #include "runtime/Report.h"
 #include "runtime/TextField.h"
 #include "util/Locales.h"
@@ -44,7 +45,7 @@ std::optional<UpdateManager::Versions> UpdateManager::read(std::string_view vers
         if (version.is_number())
             number = int(std::clamp(version.get<double>(), 0.0, 2e9));
         else if (const auto* text = version.get_ptr<const std::string*>())
-            std::from_chars(text->data(), text->data() + text->size(), number);
+            number = rt::leadingNumber(*text);
         versions[path] = number;
     }
     return versions;

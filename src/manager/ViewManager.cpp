@@ -39,7 +39,7 @@ double ViewManager::changeScale(rt::Node& view, int mode, bool fullScreen) {
 }
 
 double ViewManager::fillSpace(rt::Node& drawing, double height, int mode) {
-    constexpr double width = 640;
+    constexpr double width = GameData::design.width;
     const UIManager& bars = UIManager::gi();
     const double top = bars.getTopOffset(mode), high = bars.getBottomOffset() - top;
     const double scale = std::min(GameData::scaleX, high / height);

@@ -17,16 +17,17 @@ public:
     /// or the notice line (mode 0), and returns how much higher that space is, in the drawing's own measure.
     static double fillSpace(rt::Node& drawing, double height, int mode = 1);
 
-    /// Colours a text as the quality of this object.
-    static void setTextColorById(int id, rt::TextField& field);
-
-    int getPage() const { return page_; }
     void setPage(int page, bool silent = false);
     int getArrangePage() const { return arrangePage_; }
     void setArrangePage(int page, bool silent = false);
 
     /// Where the pages of the activity scene begin, and how high they may be.
     int eventStartY = 0, eventContainerHeight = 0;
+
+    // Offered, though the game itself has no use for it yet.
+    /// Colours a text as the quality of this object.
+    static void setTextColorById(int id, rt::TextField& field);
+    int getPage() const { return page_; }
 
 private:
     int page_ = 0, arrangePage_ = 0;

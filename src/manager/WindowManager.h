@@ -36,7 +36,6 @@ public:
     void addDirect(std::shared_ptr<rt::Node> window);
     /// Takes this window away; nothing when it is not open.
     void close(rt::Node& window);
-    void closeTop();
     /// Takes away everything here, the waiting overlay too.
     void closeAll();
 
@@ -72,6 +71,9 @@ public:
     void showForceUpdate();
     /// The shop for ingots, or why there is none.
     void openRechargeWindow();
+
+    // Offered, though the game itself has no use for it yet.
+    void closeTop();
 
 private:
     void put(const std::shared_ptr<rt::Node>& window);

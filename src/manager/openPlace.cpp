@@ -8,31 +8,29 @@
 
 void openPlace(int code) {
     using Launch = FunctionLaunchManager;
-    switch (code) {
-        case 1:
+    switch (Destination(code)) {
+        case Destination::HEROES:
             return Launch::open(Launch::SHOW_HERO);
-        case 2:
+        case Destination::EQUIPMENT:
             return Launch::open(Launch::SHOW_QIANG_HUA);
-        case 3:
+        case Destination::SKILLS:
             return Launch::open(Launch::SHOW_SKILL);
-        case 4:
-        case 7:
+        case Destination::EVENTS:
+        case Destination::CHIP_FIGHTS:
             ScenesManager::gi().addScene<EventScene>();
             return;
-        case 5:
+        case Destination::STRATEGIES:
             return Launch::open(Launch::SHOW_MI_CE);
-        case 6:
+        case Destination::CAMPAIGN:
             return Launch::open(Launch::SHOW_MISSION);
-        case 8:
+        case Destination::RANK_FIGHT:
             return Launch::open(Launch::SHOW_ZHENG_TAO);
-        case 9:
+        case Destination::SHOP:
             ScenesManager::gi().addScene<Shop>();
             return;
-        case 10:
+        case Destination::RECHARGE:
             return WindowManager::gi().openRechargeWindow();
-        case 11:
+        case Destination::HORSES:
             return Launch::getFunctionByType(Launch::SHOW_HORSE)();
-        default:
-            return;
     }
 }

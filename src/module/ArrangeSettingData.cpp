@@ -1,6 +1,7 @@
 #include "module/ArrangeSettingData.h"
 
 #include "util/ConfigData.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ const TableRow* rowWith(std::string_view column, int number) {
     return nullptr;
 }
 
-std::string placeColumn(int position) { return "Pos" + std::to_string(position); }
+std::string placeColumn(int position) { return numbered("Pos", position); }
 
 }  // namespace
 

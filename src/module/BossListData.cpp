@@ -3,17 +3,7 @@
 #include "module/Face.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
-
-namespace {
-
-/// The place of the first match, 0 without one.
-template <class List, class Is>
-int placeOf(const List& list, Is is) {
-    const auto found = std::ranges::find_if(list, is);
-    return found == list.end() ? 0 : static_cast<int>(found - list.begin());
-}
-
-}  // namespace
+#include "util/Lists.h"
 
 BossListData& BossListData::gi() {
     static BossListData data;

@@ -2,6 +2,7 @@
 
 #include "module/HeroData.h"
 #include "util/ConfigData.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -10,7 +11,7 @@ constexpr int STAR_CARD = 3, SLOTS = 6;
 /// A cell of the curve that a column of the star's own row names.
 int curve(int cid, std::string_view column, int level) {
     const std::string_view row = ConfigData::table(ConfigData::STARBASE).row(cid).text(column);
-    return ConfigData::table(ConfigData::STARDATA).row(row).number("Level" + std::to_string(level));
+    return ConfigData::table(ConfigData::STARDATA).row(row).number(numbered("Level", level));
 }
 
 }  // namespace

@@ -171,9 +171,7 @@ public:
     int currentOtherArrange = 0;
     std::vector<protocol::CardData> otherCard;
 
-    const Heroes& otherHeros() const { return otherHeros_; }
     void setOtherHeros(const Roles& roles);
-    const Arranges& otherArrange() const { return otherArrange_; }
     void setOtherArrange(const Arranges& places);
     HeroPtr getOtherHeroById(int heroId) const { return find(otherHeros_, &HeroVo::id, heroId); }
     int getOtherPosByHeroId(int heroId) const;
@@ -183,6 +181,10 @@ public:
     const protocol::CardData* getOtherCard(int id, bool byCid = false) const;
     bool checkOtherHeroHasCard(int heroId, int cid) const;
     Heroes getOtherTeam() const;
+
+    // Offered, though the game itself has no use for it yet.
+    const Heroes& otherHeros() const { return otherHeros_; }
+    const Arranges& otherArrange() const { return otherArrange_; }
 
 private:
     HeroData() = default;

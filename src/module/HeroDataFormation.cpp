@@ -1,6 +1,7 @@
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/Face.h"
+#include "module/FormationSlot.h"
 #include "module/GeneralStarData.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
@@ -19,18 +20,17 @@ constexpr protocol::Opt<std::int32_t> ArrangeData::*slots[] = {
     &ArrangeData::s1,  &ArrangeData::s2,  &ArrangeData::s3, &ArrangeData::s4, &ArrangeData::s5,
     &ArrangeData::s6,  &ArrangeData::s7,  &ArrangeData::s8, &ArrangeData::s9, &ArrangeData::s10,
     &ArrangeData::s11, &ArrangeData::s12, &ArrangeData::s13};
-constexpr int SLOTS = static_cast<int>(std::size(slots));
-constexpr int FIRST_EQUIP = 4, HORSE_SLOT = 7, FIRST_STAR = 8;
+static_assert(std::size(slots) == FormationSlot::COUNT);
 
 ObjectPtr cardIn(int sid, int cardId) {
-    if (sid < FIRST_EQUIP) return SkillData::gi().getSkillById(cardId);
-    if (sid < HORSE_SLOT) return ItemData::gi().getItemById(cardId);
-    if (sid < FIRST_STAR) return HorseData::gi().getHorseById(cardId);
+    if (sid < FormationSlot::WEAPON) return SkillData::gi().getSkillById(cardId);
+    if (sid < FormationSlot::HORSE) return ItemData::gi().getItemById(cardId);
+    if (sid < FormationSlot::FIRST_STAR) return HorseData::gi().getHorseById(cardId);
     return GeneralStarData::gi().getStarById(cardId);
 }
 
 void setOwners(const ArrangeData& place, int heroId) {
-    for (int sid = 1; sid <= SLOTS; sid++)
+    for (int sid = 1; sid <= FormationSlot::COUNT; sid++)
         if (const int id = slotOf(place, sid); id > 0)
             if (const ObjectPtr card = cardIn(sid, id)) card->owner = heroId;
 }
@@ -67,26 +67,26 @@ bool empty(const ArrangeData& place, int sid) { return slotOf(place, sid) <= 0; 
 /// The first empty slot for a card of that table id; 0 when it fits none.
 int fittingSlot(const ArrangeData& place, int cid) {
     if (DataUtil::getType(cid) == DataUtil::SKILL) {
-        for (int sid = 1; sid < FIRST_EQUIP; sid++)
+        for (int sid = 1; sid < FormationSlot::WEAPON; sid++)
             if (empty(place, sid)) return sid;
         return 0;
     }
     if (DataUtil::getType(cid) != DataUtil::EQUIP) return 0;
     const int type = ItemVo(cid).type;
-    const int sid = FIRST_EQUIP + type - ItemData::WEAPONS;
+    const int sid = FormationSlot::WEAPON + type - ItemData::WEAPONS;
     return type >= ItemData::WEAPONS && type <= ItemData::JEWELRY && empty(place, sid) ? sid : 0;
 }
 
 }  // namespace
 
 int slotOf(const ArrangeData& place, int sid) {
-    return sid >= 1 && sid <= SLOTS ? static_cast<int>(place.*slots[sid - 1]) : 0;
+    return sid >= 1 && sid <= FormationSlot::COUNT ? static_cast<int>(place.*slots[sid - 1]) : 0;
 }
 
 std::string_view slotKind(int sid) {
     static constexpr std::string_view kinds[] = {"weapon", "armor", "jewelry", "horse"};
-    if (sid < FIRST_EQUIP) return "skill";
-    return sid < FIRST_STAR ? kinds[sid - FIRST_EQUIP] : "star";
+    if (sid < FormationSlot::WEAPON) return "skill";
+    return sid < FormationSlot::FIRST_STAR ? kinds[sid - FormationSlot::WEAPON] : "star";
 }
 
 void HeroData::setArrange(Arranges places) {
@@ -218,12 +218,12 @@ HeroData::Cards HeroData::cardsAt(int position) {
     const HeroPtr hero = place ? getHeroById(place->rid) : nullptr;
     if (!hero) return cards;
     cards[0] = hero->skill;
-    for (int sid = 2; sid <= SLOTS; sid++) {
+    for (int sid = FormationSlot::FIRST_SKILL; sid <= FormationSlot::COUNT; sid++) {
         if (empty(*place, sid)) continue;
         const ObjectPtr card = cardIn(sid, slotOf(*place, sid));
         const bool worn = card && card->owner == hero->id;
         if (worn) cards[static_cast<size_t>(sid - 1)] = card;
-        if (!card || (!worn && sid >= FIRST_STAR)) (*place).*slots[sid - 1] = -1;
+        if (!card || (!worn && sid >= FormationSlot::FIRST_STAR)) (*place).*slots[sid - 1] = -1;
     }
     return cards;
 }
@@ -231,7 +231,7 @@ HeroData::Cards HeroData::cardsAt(int position) {
 std::vector<int> HeroData::getStarTypesByPos(int position) const {
     std::vector<int> types;
     const ArrangeData* place = getArrangeDataByPos(position);
-    for (int sid = FIRST_STAR; place && sid <= SLOTS; sid++)
+    for (int sid = FormationSlot::FIRST_STAR; place && sid <= FormationSlot::COUNT; sid++)
         if (const StarPtr star = GeneralStarData::gi().getStarById(slotOf(*place, sid));
             star && !empty(*place, sid))
             types.push_back(star->type);
@@ -290,7 +290,7 @@ const protocol::CardData* HeroData::getOtherCard(int id, bool byCid) const {
 bool HeroData::checkOtherHeroHasCard(int heroId, int cid) const {
     for (const ArrangeData& place : otherArrange_) {
         if (place.rid != heroId) continue;
-        for (int sid = 2; sid < HORSE_SLOT; sid++) {
+        for (int sid = FormationSlot::FIRST_SKILL; sid < FormationSlot::HORSE; sid++) {
             const protocol::CardData* card = empty(place, sid) ? nullptr : getOtherCard(slotOf(place, sid));
             if (card && card->cid == cid) return true;
         }
@@ -303,7 +303,7 @@ HeroData::Cards HeroData::otherCardsAt(int position) const {
     const std::optional<Info> info = getInfoByOtherArrangeId(position);
     if (!info || !info->hero) return cards;
     cards[0] = info->hero->skill;
-    for (int sid = 2; sid <= SLOTS; sid++)
+    for (int sid = FormationSlot::FIRST_SKILL; sid <= FormationSlot::COUNT; sid++)
         if (!empty(info->info, sid))
             if (const protocol::CardData* card = getOtherCard(slotOf(info->info, sid)))
                 cards[static_cast<size_t>(sid - 1)] = foreign(*card);

@@ -5,6 +5,7 @@
 #include "module/UserData.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 constexpr int HORSE_CARD = 2;
@@ -156,7 +157,7 @@ void HorseData::setQuality(const std::vector<std::int32_t>& qualities) {
 
 std::string HorseData::getCurrentExchangeLevel() const {
     const int key = quality_ >= 1 && quality_ <= 3 ? 4 - quality_ : 4;
-    return Locales::Get("zuoqiPinzhi" + std::to_string(key));
+    return Locales::Get(numbered("zuoqiPinzhi", key));
 }
 
 void HorseData::reset() {

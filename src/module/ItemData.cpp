@@ -7,13 +7,11 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
 constexpr int EQUIP_CARD = 0;
-constexpr int POTENTIAL_PILL = 12, EXPERIENCE_PILL = 16;
-/// The reward window knows the two pills by these ids.
-constexpr int POTENTIAL_RESULT = -999, EXPERIENCE_RESULT = -998;
 
 auto wornFirst(const ItemPtr& card) {
     return std::tuple(card->quality, -card->level, -card->owner, card->cid);
@@ -146,9 +144,9 @@ void ItemData::countUse(const ItemVo& item) {
         left = &user.tiliCount;
     else if (item.cid == DataUtil::TIAN_ZI_LING_ID)
         left = &user.yuanqiCount;
-    else if (item.type == POTENTIAL_PILL)
+    else if (item.type == ItemVo::POTENTIAL_PILL)
         left = &user.qianlileft;
-    else if (item.type == EXPERIENCE_PILL)
+    else if (item.type == ItemVo::EXPERIENCE_PILL)
         left = &user.expDanLeft;
     if (left && *left > 0) --*left;
 }
@@ -165,9 +163,10 @@ void ItemData::usePackItem(const Usage& usage) {
         HeroData::gi().setPutUpHero(0);
         useItemId = 0;
     };
-    if (item.type == POTENTIAL_PILL) showPill(POTENTIAL_RESULT, 1, "潜力丹使用成功");
-    if (item.type == EXPERIENCE_PILL) {
-        showPill(EXPERIENCE_RESULT, usage.add.empty() ? 0 : int{usage.add.front().counter}, "经验丹使用成功");
+    if (item.type == ItemVo::POTENTIAL_PILL) showPill(DataUtil::POTENTIAL_RESULT, 1, "潜力丹使用成功");
+    if (item.type == ItemVo::EXPERIENCE_PILL) {
+        showPill(DataUtil::EXPERIENCE_RESULT, usage.add.empty() ? 0 : int{usage.add.front().counter},
+                 "经验丹使用成功");
         return;
     }
 
@@ -213,7 +212,7 @@ std::vector<protocol::InventoryData> ItemData::getPackItems(int cid) {
     const TableRow& row = ConfigData::table(ConfigData::PACK_TABLE).row(pack);
     std::vector<protocol::InventoryData> items;
     for (int n = 1; n <= 6; n++) {
-        const std::string place = "item" + std::to_string(n);
+        const std::string place = numbered("item", n);
         const int amount = row.number(place + "num");
         if (amount > 0) items.push_back({.index = row.number(place + "id"), .counter = amount});
     }
@@ -235,13 +234,13 @@ std::string ItemData::getResIconByIdAndNum(int id, int amount) {
         return amount < middle ? "1" : amount < large ? "2" : "3";
     };
     switch (id) {
-        case -11:
+        case DataUtil::SILVER:
             return std::string("items/gold") + size(1000, 10000) + ".jpg";
-        case -12:
+        case DataUtil::INGOTS:
             return std::string("items/cash") + size(100, 500) + ".jpg";
-        case -15:
+        case DataUtil::BEAST_SOULS:
             return "items/ghost.jpg";
-        case -16:
+        case DataUtil::PRESTIGE:
             return "items/prestige.jpg";
         default:
             return {};
@@ -249,8 +248,8 @@ std::string ItemData::getResIconByIdAndNum(int id, int amount) {
 }
 
 std::string ItemData::getResImg(int id) {
-    if (id == -11) return "items/gold.jpg";
-    if (id == -12) return "items/cash.jpg";
+    if (id == DataUtil::SILVER) return "items/gold.jpg";
+    if (id == DataUtil::INGOTS) return "items/cash.jpg";
     // The others have no larger picture than their icon.
     return getResIconByIdAndNum(id, 0);
 }

@@ -22,7 +22,6 @@ public:
 
     static ItemData& gi();
 
-    const Items& allEquips() const { return allEquips_; }
     const Items& weapons() const { return weapons_; }
     const Items& armor() const { return armor_; }
     const Items& jewelry() const { return jewelry_; }
@@ -54,14 +53,11 @@ public:
     bool hasItem(int cid) const;
     /// Whether the hero wears a card of that table id.
     bool checkOwner(int cid, int heroId) const;
-    static int getItemQualityByCid(int cid);
     static ItemPtr getItemDataByCid(int cid) { return std::make_shared<ItemVo>(cid); }
     ItemPtr getPackItemById(int id) const;
     /// The first entry of a table id, and its count; there may be more of them.
     ItemPtr getPackItemByIndex(int cid) const;
     int getItemNumByCid(int cid) const;
-    int getPackIndexById(int id) const;
-    int getPackIndexByCId(int cid) const;
     /// What a gift pack holds.
     static std::vector<protocol::InventoryData> getPackItems(int cid);
     /// Whether lord and office allow the card another level.
@@ -72,6 +68,12 @@ public:
     /// Pictures of the currencies, which have negative ids.
     static std::string getResIconByIdAndNum(int id, int amount);
     static std::string getResImg(int id);
+
+    // Offered, though the game itself has no use for it yet.
+    const Items& allEquips() const { return allEquips_; }
+    static int getItemQualityByCid(int cid);
+    int getPackIndexById(int id) const;
+    int getPackIndexByCId(int cid) const;
 
 private:
     ItemData() = default;

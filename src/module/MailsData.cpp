@@ -14,9 +14,9 @@ constexpr std::string_view SEPARATOR = "|$|";
 enum class Group { none, battle, friends, system };
 
 Group groupOf(int type) {
-    if (type >= 1 && type <= 4) return Group::battle;
-    if (type == 5 || type == 7) return Group::friends;
-    return type >= 0 && type <= 17 ? Group::system : Group::none;
+    if (type >= MailVo::CHIP_LOST && type <= MailVo::RANK_KEPT) return Group::battle;
+    if (type == MailVo::LETTER || type == MailVo::INVITATION) return Group::friends;
+    return type >= 0 && type <= MailVo::SALARY ? Group::system : Group::none;
 }
 
 std::string filePath() {

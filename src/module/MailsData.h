@@ -5,6 +5,27 @@
 
 /// One mail, as it is kept on the device.
 struct MailVo {
+    /// What `type` says.
+    enum Kind {
+        CHIP_LOST = 1,
+        CHIP_KEPT = 2,
+        RANK_LOST = 3,
+        RANK_KEPT = 4,
+        LETTER = 5,
+        SYSTEM_LETTER = 6,
+        INVITATION = 7,
+        GATE_PRIZE = 8,
+        GRAIN_KEPT = 9,
+        GRAIN_LOST = 10,
+        GRAIN_ARRIVED = 11,
+        BOSS_KILL = 12,
+        BOSS_RANK = 13,
+        BOSS_AUTO = 14,
+        LEAGUE_NEWS = 15,
+        NEW_OFFICE = 16,
+        SALARY = 17,
+    };
+
     int id = 0;
     std::string uid, name, content;
     /// Server time in seconds; 0 for system letters.
@@ -31,10 +52,6 @@ public:
     /// The lists have changed.
     static constexpr std::string_view MAILCHANGE = "mailChange";
     static constexpr std::string_view mailPath = "mail.txt";
-    /// A letter from the game itself.
-    static constexpr int systemLetter = 6;
-    /// A player who wants to be a friend.
-    static constexpr int invitation = 7;
 
     using Mails = std::vector<MailVo>;
 

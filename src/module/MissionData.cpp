@@ -7,6 +7,7 @@
 #include "runtime/Clock.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
+#include "util/Lists.h"
 
 MissionData& MissionData::gi() {
     static MissionData data;
@@ -141,13 +142,6 @@ bool MissionData::checkIsAllDo(const TaskChainVo& chapter) const {
 namespace {
 
 bool toFight(const TaskPtr& task) { return task->isUnLock() && task->star == 0; }
-
-/// The place of the first match, 0 without one.
-template <class List, class Is>
-int placeOf(const List& list, Is is) {
-    const auto found = std::ranges::find_if(list, is);
-    return found == list.end() ? 0 : static_cast<int>(found - list.begin());
-}
 
 }  // namespace
 

@@ -40,8 +40,6 @@ public:
 
     /// By id.
     const Chapters& taskChainData() const { return chapters_; }
-    /// All that is known of, in the order in which it came up.
-    const Tasks& taskData() const { return tasks_; }
     /// Never none: asking for a task makes it known.
     TaskPtr getTaskById(int id);
     /// Best result on a task, 0 to 3.
@@ -74,8 +72,6 @@ public:
     /// The same within the selected chapter, as a place there; 0 for none.
     int getCurrentTaskIndex() const;
     int getTaskIndexById(int id) const;
-    /// The last one won before the first that is not.
-    TaskPtr getLastCompleteTask() const;
 
     // ---- The end of a fight ----
 
@@ -95,6 +91,12 @@ public:
     void forgetUpdates();
     /// Applies the values now, or after the fight.
     void updateUser(const UserUpdate& values);
+
+    // Offered, though the game itself has no use for it yet.
+    /// All that is known of, in the order in which it came up.
+    const Tasks& taskData() const { return tasks_; }
+    /// The last one won before the first that is not.
+    TaskPtr getLastCompleteTask() const;
 
 private:
     MissionData();

@@ -5,12 +5,13 @@
 #include "module/Face.h"
 #include "module/MailsData.h"
 #include "util/DataUtil.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
 
 StoreItem tier(int number, int price, int ingots, int bonus, bool discount = true, int flag = 0) {
-    return {.itemId = "com.ptlx.brimvale.cn.ios.iap.tier" + std::to_string(number),
+    return {.itemId = numbered("com.ptlx.brimvale.cn.ios.iap.tier", number),
             .productName = std::to_string(ingots),
             .salePrice = std::to_string(price),
             .line1 = std::to_string(ingots),

@@ -16,19 +16,21 @@ public:
     /// Milliseconds; no event when nothing changes.
     void setValue(double ms);
     double getValue() const { return time_; }
-    /// To the clock of the device.
-    void setRealTimeValue();
 
     void setRealTimeTick() { tickDuration_ = tickFrequency_ = 1000; }
+
+    void startTicking() { ticking_ = true; }
+    /// Forgets the time that has passed since the last tick.
+    void reset();
+
+    // Offered, though the game itself has no use for it yet.
+    /// To the clock of the device.
+    void setRealTimeValue();
     double getTickDuration() const { return tickDuration_; }
     void setTickDuration(double ms) { tickDuration_ = ms; }
     int getTickFrequency() const { return tickFrequency_; }
     void setTickFrequency(int ms) { tickFrequency_ = ms; }
-
-    void startTicking() { ticking_ = true; }
     void stopTicking() { ticking_ = false; }
-    /// Forgets the time that has passed since the last tick.
-    void reset();
 
 private:
     void look();

@@ -3,6 +3,7 @@
 #include "module/GameConstData.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
+#include "util/Dates.h"
 #include "util/LocalNotificationHelper.h"
 
 struct TimerData::Kind {
@@ -21,8 +22,6 @@ const TimerData::Kind TimerData::qiKind{&UserData::curYuanqi, &UserData::maxYuan
 namespace {
 
 constexpr int day = 86400;
-
-std::string twoDigits(int number) { return (number <= 9 ? "0" : "") + std::to_string(number); }
 
 }  // namespace
 

@@ -31,9 +31,6 @@ public:
     int callHeroLowTime = 0, callHeroMediumTime = 0, callHeroHighTime = 0;
     /// `kind` is "low", "medium" or, for anything else, high.
     void setLastCallTime(std::string_view kind, int lastTime);
-    std::array<int, 3> getCallHeroTime() const {
-        return {callHeroLowTime, callHeroMediumTime, callHeroHighTime};
-    }
 
     /// "01:02:05"; the hours grow beyond two digits.
     static std::string translateTime(int seconds);
@@ -41,6 +38,11 @@ public:
     static std::string changeTimeFormat(int seconds, int mode = 0);
     /// "今天", "昨天", "前天", "3天", as seen from the login.
     std::string getMailTime(int time) const;
+
+    // Offered, though the game itself has no use for it yet.
+    std::array<int, 3> getCallHeroTime() const {
+        return {callHeroLowTime, callHeroMediumTime, callHeroHighTime};
+    }
 
 private:
     /// The way back to a full bar.

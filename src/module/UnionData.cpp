@@ -1,9 +1,10 @@
 #include "module/UnionData.h"
 
-#include "runtime/Device.h"
 #include "util/CommaFields.h"
 #include "util/ConfigData.h"
+#include "util/Dates.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -14,15 +15,11 @@ const TableRow& rowOf(std::string_view table, int level) {
     return none;
 }
 
-std::string colored(std::string_view color, std::string_view markup) {
-    return "<font color='" + std::string(color) + "'>" + std::string(markup) + "</font>";
-}
-
 constexpr std::string_view leagueColor = "#3c1501", playerColor = "#ffce49", darkColor = "#15100f",
                            victoryColor = "#750000";
 
 std::string clock(int time) {
-    const std::tm at = rt::Device::gi().localTime(std::int64_t(time) * 1000);
+    const std::tm at = localTime(time);
     char text[40];
     std::snprintf(text, sizeof text, "%d时%02d分%02d秒     ", at.tm_hour, at.tm_min, at.tm_sec);
     return colored(darkColor, text);

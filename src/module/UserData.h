@@ -108,13 +108,15 @@ public:
     void setFoodFlag(int flags);
     bool getFoodFlag(int meal) const { return meal > 0 && meal < 32 && (foodFlag_ >> (meal - 1) & 1); }
 
-    const Choice& getChoiceData() const { return choice_; }
-    void setChoiceData(Choice choice);
     /// The entries that the chosen filter lets through, in its order.
     template <class T>
     std::vector<T> choiceData(const std::vector<T>& list) const;
 
     void reset();
+
+    // Offered, though the game itself has no use for it yet.
+    const Choice& getChoiceData() const { return choice_; }
+    void setChoiceData(Choice choice);
 
 private:
     UserData() = default;

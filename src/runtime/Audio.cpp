@@ -105,12 +105,6 @@ bool Audio::sounding(size_t place) const {
     return place == 0 ? Mix_PlayingMusic() : Mix_Playing(int(place) - 1);
 }
 
-bool Audio::playing(Channel channel) const {
-    for (size_t place = 0; place < places_.size(); place++)
-        if (channel && places_[place].name == channel) return sounding(place);
-    return false;
-}
-
 int Audio::playingCount() const {
     int count = 0;
     for (size_t place = 0; place < places_.size(); place++) count += sounding(place);

@@ -24,7 +24,6 @@ public:
     /// A music ends the one before.
     Channel play(const SoundPtr& sound, int times = 1);
     void stop(Channel channel);
-    bool playing(Channel channel) const;
     int playingCount() const;
 
     Audio(const Audio&) = delete;

@@ -268,12 +268,6 @@ Clip::~Clip() = default;
 const std::string& Clip::symbolName() const { return symbol_->name; }
 int Clip::frameCount() const { return symbol_->frames; }
 
-std::string_view Clip::currentLabel() const {
-    for (const auto& [frame, label] : symbol_->labels)
-        if (frame == frame_) return label;
-    return {};
-}
-
 int Clip::frameOf(std::string_view label) const {
     for (const auto& [frame, known] : symbol_->labels)
         if (known == label) return frame;

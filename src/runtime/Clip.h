@@ -38,10 +38,8 @@ public:
     /// From 1.
     int currentFrame() const { return frame_; }
     int frameCount() const;
-    std::string_view currentLabel() const;
     /// 0 when there is none of this name.
     int frameOf(std::string_view label) const;
-    bool playing() const { return playing_; }
 
     void play();
     void stop();

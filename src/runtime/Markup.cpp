@@ -1,5 +1,8 @@
 #include "runtime/Markup.h"
 
+#include "runtime/Numbers.h"
+#include "runtime/Utf8.h"
+
 namespace rt {
 namespace {
 
@@ -20,25 +23,6 @@ std::optional<double> numberOf(std::string_view text) {
     const auto read = std::from_chars(text.data(), text.data() + text.size(), value);
     if (read.ec != std::errc() || !std::isfinite(value)) return {};
     return value;
-}
-
-void appendCharacter(std::string& out, uint32_t code) {
-    if (code == 0 || code > 0x10ffff || (code >= 0xd800 && code < 0xe000)) code = 0xfffd;
-    if (code < 0x80) {
-        out += char(code);
-    } else if (code < 0x800) {
-        out += char(0xc0 | code >> 6);
-        out += char(0x80 | (code & 63));
-    } else if (code < 0x10000) {
-        out += char(0xe0 | code >> 12);
-        out += char(0x80 | (code >> 6 & 63));
-        out += char(0x80 | (code & 63));
-    } else {
-        out += char(0xf0 | code >> 18);
-        out += char(0x80 | (code >> 12 & 63));
-        out += char(0x80 | (code >> 6 & 63));
-        out += char(0x80 | (code & 63));
-    }
 }
 
 struct Tag {
@@ -152,10 +136,7 @@ private:
         if (name.size() > 1 && name.front() == '#') {
             const bool hex = lower(name[1]) == 'x';
             const std::string_view digits = name.substr(hex ? 2 : 1);
-            uint32_t code = 0;
-            const auto [stop, error] =
-                std::from_chars(digits.data(), digits.data() + digits.size(), code, hex ? 16 : 10);
-            if (error == std::errc() && stop == digits.data() + digits.size()) appendCharacter(shown, code);
+            if (const auto code = onlyNumber<uint32_t>(digits, hex ? 16 : 10)) utf8::append(shown, *code);
         }
         if (shown.empty()) return false;
         show(shown);
@@ -229,10 +210,9 @@ std::optional<Color> Markup::colorOf(std::string_view text) {
     text = trimmed(text);
     if (text.starts_with('#')) text.remove_prefix(1);
     if (text.starts_with("0x") || text.starts_with("0X")) text.remove_prefix(2);
-    uint32_t value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value, 16);
-    if (error != std::errc() || end != text.data() + text.size() || value > 0xffffff) return {};
-    return Color::rgb(value);
+    const auto value = onlyNumber<uint32_t>(text, 16);
+    if (!value || *value > 0xffffff) return {};
+    return Color::rgb(*value);
 }
 
 }  // namespace rt

@@ -129,7 +129,6 @@ public:
     void setTouchable(bool self, bool below) { touchable_ = self, touchableBelow_ = below; }
     void setTouchable(bool all) { setTouchable(all, all); }
     bool touchable() const { return touchable_; }
-    bool touchableBelow() const { return touchableBelow_; }
     /// Takes the pointer anywhere in this rectangle (own coordinates), drawn or not.
     void setHitArea(std::optional<Rect> area) { hitArea_ = area; }
     /// `fn` takes nothing or a `Touch&`. Touches go down as captures first, then bubble up.

@@ -19,14 +19,7 @@ void Picture::paint(Painter& painter) {
     if (bitmap_) painter.image(*bitmap_, source_, target_, slice_);
 }
 
-bool Picture::ownHit(Point p) const {
-    if (!target_.contains(p)) return false;
-    // A stretched frame is a surface; only pictures in their own proportions have holes.
-    if (!hitByPixels_ || !slice_.none() || !bitmap_) return true;
-    const double x = source_.x + (p.x - target_.x) / target_.width * source_.width;
-    const double y = source_.y + (p.y - target_.y) / target_.height * source_.height;
-    return bitmap_->alphaAt(int(x), int(y)) > 15;
-}
+bool Picture::ownHit(Point p) const { return target_.contains(p); }
 
 std::optional<Rect> Picture::solidArea() const {
     if (!bitmap_ || !bitmap_->opaque()) return {};

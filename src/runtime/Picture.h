@@ -15,8 +15,6 @@ public:
 
     const BitmapPtr& bitmap() const { return bitmap_; }
     void setBitmap(BitmapPtr bitmap, double density = 1);
-    /// Whether taps fall through where nothing is painted.
-    void setHitByPixels(bool on) { hitByPixels_ = on; }
 
 protected:
     void paint(Painter& painter) override;
@@ -28,7 +26,6 @@ private:
     BitmapPtr bitmap_;
     Rect source_, target_;
     Slice slice_;
-    bool hitByPixels_ = false;
 };
 
 }  // namespace rt

@@ -73,12 +73,6 @@ void Shape::setFill(Color fill) {
     changed();
 }
 
-void Shape::setLine(Color line, double thickness) {
-    line_ = line, lineWidth_ = thickness;
-    drawn_.reset();
-    changed();
-}
-
 void Shape::clear() {
     outlines_.clear();
     drawn_.reset();
@@ -93,8 +87,7 @@ Rect Shape::ownBounds() const {
             low = {std::min(low.x, p.x), std::min(low.y, p.y)};
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }
-    const double edge = lineWidth_ / 2;
-    return {low.x - edge, low.y - edge, high.x - low.x + lineWidth_, high.y - low.y + lineWidth_};
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 bool Shape::ownHit(Point p) const {
@@ -120,10 +113,7 @@ void Shape::paint(Painter& painter) {
             }
             cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
             cairo_set_source_rgba(c, fill_.r, fill_.g, fill_.b, fill_.a);
-            cairo_fill_preserve(c);
-            cairo_set_source_rgba(c, line_.r, line_.g, line_.b, line_.a);
-            cairo_set_line_width(c, lineWidth_);
-            if (lineWidth_ > 0) cairo_stroke(c);
+            cairo_fill(c);
         });
     }
     painter.image(*drawn_, drawn_->area(),

@@ -15,7 +15,6 @@ public:
     Shape& circle(Point center, double radius);
     Shape& polygon(std::vector<Point> points);
     void setFill(Color fill);
-    void setLine(Color line, double thickness);
     void clear();
 
 protected:
@@ -30,11 +29,10 @@ private:
         bool plainRect = false;
     };
     void add(std::vector<Point> points, bool plainRect = false);
-    bool simple() const { return outlines_.size() == 1 && outlines_[0].plainRect && lineWidth_ == 0; }
+    bool simple() const { return outlines_.size() == 1 && outlines_[0].plainRect; }
 
     std::vector<Outline> outlines_;
-    Color fill_, line_;
-    double lineWidth_ = 0;
+    Color fill_;
     BitmapPtr drawn_;
     double drawnScale_ = 0;
 };

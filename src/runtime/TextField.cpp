@@ -5,6 +5,7 @@
 #include "runtime/Clock.h"
 #include "runtime/Markup.h"
 #include "runtime/Painter.h"
+#include "runtime/Utf8.h"
 #include "runtime/Vector.h"
 
 /// The font library keeps its tables until the process ends, where the leak checker can't see them.
@@ -45,25 +46,6 @@ std::string valid(std::string_view text) {
     std::string result = made;
     g_free(made);
     return result;
-}
-
-size_t nextCharacter(const std::string& text, size_t at) {
-    if (at < text.size()) ++at;
-    while (at < text.size() && (text[at] & 0xc0) == 0x80) ++at;
-    return at;
-}
-
-size_t previousCharacter(const std::string& text, size_t at) {
-    if (at > 0) --at;
-    while (at > 0 && (text[at] & 0xc0) == 0x80) --at;
-    return at;
-}
-
-/// In 16-bit units.
-int lengthOf(std::string_view text) {
-    int units = 0;
-    for (const unsigned char c : text) units += (c & 0xc0) == 0x80 ? 0 : c >= 0xf0 ? 2 : 1;
-    return units;
 }
 
 /// `ranges` as in "0-9a-z_"; a "-" at either end stands for itself.
@@ -458,7 +440,7 @@ void TextField::pressed(Point own) {
                                  &trailing);
     size_t caret = size_t(index);
     if (password_) caret = size_t(g_utf8_offset_to_pointer(text_.data(), index) - text_.data());
-    moveCaret(trailing ? nextCharacter(text_, caret) : caret);
+    moveCaret(trailing ? utf8::next(text_, caret) : caret);
 }
 
 void TextField::blink() {
@@ -499,15 +481,15 @@ void TextField::typed(std::string_view text) {
     if (!editable_) return;
     const std::string typed = valid(text);
     std::string taken;
-    int units = lengthOf(text_);
+    int units = utf8::units(text_);
     for (size_t at = 0; at < typed.size();) {
-        const size_t next = nextCharacter(typed, at);
+        const size_t next = utf8::next(typed, at);
         const std::string character = typed.substr(at, next - at);
         at = next;
         const uint32_t code = g_utf8_get_char(character.c_str());
         if (code < 0x20 || code == 0x7f || !isAllowed(code, allowed_)) continue;
-        if (maxLength_ > 0 && units + lengthOf(character) > maxLength_) break;
-        units += lengthOf(character);
+        if (maxLength_ > 0 && units + utf8::units(character) > maxLength_) break;
+        units += utf8::units(character);
         taken += character;
     }
     if (taken.empty()) return;
@@ -526,21 +508,21 @@ bool TextField::keyPressed(Key key) {
     };
     switch (key) {
         case Key::enter:
-            if (wrap_ && !hasListener(ENTER) && (maxLength_ == 0 || lengthOf(text_) < maxLength_))
+            if (wrap_ && !hasListener(ENTER) && (maxLength_ == 0 || utf8::units(text_) < maxLength_))
                 edit(std::string(text_).insert(caret_, "\n"), caret_ + 1);
             tell(ENTER);
             return true;
         case Key::backspace:
-            cut(previousCharacter(text_, caret_), caret_);
+            cut(utf8::previous(text_, caret_), caret_);
             return true;
         case Key::remove:
-            cut(caret_, nextCharacter(text_, caret_));
+            cut(caret_, utf8::next(text_, caret_));
             return true;
         case Key::left:
-            moveCaret(previousCharacter(text_, caret_));
+            moveCaret(utf8::previous(text_, caret_));
             return true;
         case Key::right:
-            moveCaret(nextCharacter(text_, caret_));
+            moveCaret(utf8::next(text_, caret_));
             return true;
         case Key::home:
             moveCaret(0);

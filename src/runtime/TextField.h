@@ -52,7 +52,6 @@ public:
     /// The box in own coordinates; text starts at its corner and never leaves it.
     const Rect& box() const { return box_; }
     void setBox(const Rect& box);
-    bool wrapping() const { return wrap_; }
     /// Without wrapping, a text too long for the box is drawn smaller until it fits.
     void setWrapping(bool on);
     double width() const override { return box_.width * scaleX(); }

@@ -10,7 +10,6 @@ double quadOut(double t) { return 1 - (1 - t) * (1 - t); }
 double quadInOut(double t) { return t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t); }
 double quintOut(double t) { return 1 - std::pow(1 - t, 5); }
 double circOut(double t) { return std::sqrt(1 - (t - 1) * (t - 1)); }
-double expoOut(double t) { return t >= 1 ? 1 : 1 - std::pow(2, -10 * t); }
 double expoInOut(double t) {
     if (t < 0.5) return t <= 0 ? 0 : std::pow(2, 20 * t - 11);
     return t >= 1 ? 1 : 1 - std::pow(2, 9 - 20 * t);

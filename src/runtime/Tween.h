@@ -14,7 +14,6 @@ double quadOut(double t);
 double quadInOut(double t);
 double quintOut(double t);
 double circOut(double t);
-double expoOut(double t);
 double expoInOut(double t);
 double backIn(double t);
 double backOut(double t);

@@ -60,7 +60,6 @@ public:
     /// Holds the items; its position is the scroll position.
     rt::Node& getNode() const { return *content_; }
     const rt::Rect& view() const { return view_; }
-    rt::Node* getItemByPage(int page) const;
     int page() const { return page_; }
 
     /// Brings the content back into its bounds or onto its page.
@@ -70,6 +69,9 @@ public:
     void gotoCenterPage(int index, double seconds = 0);
     /// Scrolls just as far as needed to show the whole item.
     void showItem(const rt::Node& item, double seconds = 0.5);
+
+    // Offered, though the game itself has no use for it yet.
+    rt::Node* getItemByPage(int page) const;
 
 protected:
     void left() override;

@@ -6,6 +6,7 @@
 #include "manager/WindowManager.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/EmbedFontUtil.h"
+#include "util/Words.h"
 
 View::View(std::string_view symbol) {
     if (symbol.empty()) return;
@@ -60,7 +61,7 @@ namespace {
 ScrollContainer::Grid gridOf(rt::Node& drawing) {
     ScrollContainer::Grid grid;
     std::vector<std::shared_ptr<rt::Node>> samples;
-    while (rt::Node* sample = drawing.find("item" + std::to_string(samples.size() + 1)))
+    while (rt::Node* sample = drawing.find(numbered("item", samples.size() + 1)))
         samples.push_back(sample->shared_from_this());
     if (samples.empty()) return grid;
     const rt::Rect first = samples[0]->boundsIn(drawing);

@@ -2,6 +2,7 @@
 
 #include "runtime/Tween.h"
 #include "util/EmbedFontUtil.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -40,7 +41,7 @@ void shine(rt::Clip& light, int quality, bool framed) {
     turn(light.child("rays"), 36, 360);
     turn(light.child("beams"), 48, -360);
     showHalo(light.child<rt::Clip>("halo"), quality);
-    for (int i = 1; i <= sparks; i++) twinkle(light.child("spark" + std::to_string(i)), i * 0.27);
+    for (int i = 1; i <= sparks; i++) twinkle(light.child(numbered("spark", i)), i * 0.27);
 }
 
 void showHalo(rt::Clip& halo, int quality) {

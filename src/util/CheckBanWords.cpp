@@ -3,6 +3,7 @@
 #include <unordered_set>
 
 #include "runtime/Files.h"
+#include "runtime/Utf8.h"
 
 namespace {
 
@@ -17,15 +18,7 @@ Words& words() {
 }
 
 /// One star for each 16-bit unit of the word.
-std::string starsFor(std::string_view word) {
-    std::size_t units = 0;
-    for (const char c : word) {
-        const auto byte = static_cast<std::uint8_t>(c);
-        if (byte < 0x80 || byte >= 0xC0) units++;
-        if (byte >= 0xF0) units++;
-    }
-    return std::string(units, '*');
-}
+std::string starsFor(std::string_view word) { return std::string(size_t(rt::utf8::units(word)), '*'); }
 
 }  // namespace
 

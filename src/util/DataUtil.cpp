@@ -18,8 +18,10 @@
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
+#include "runtime/Utf8.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -50,13 +52,6 @@ ObjectPtr soulRecord(int soulId) {
     soul->soulId = soulId;
     soul->setName(HeroData::getSoulName(soulId));
     return soul;
-}
-
-/// The bytes of the character at the start of the text.
-size_t firstCharacter(std::string_view text) {
-    size_t length = 1;
-    while (length < text.size() && (static_cast<unsigned char>(text[length]) & 0xC0) == 0x80) length++;
-    return length;
 }
 
 }  // namespace
@@ -162,7 +157,7 @@ std::string DataUtil::translateNum(std::int64_t amount, bool force) {
 }
 
 std::string DataUtil::translateDay(int day) {
-    return Locales::Get("day" + std::to_string(day >= 0 && day < 7 ? day : 0));
+    return Locales::Get(numbered("day", day >= 0 && day < 7 ? day : 0));
 }
 
 std::string DataUtil::numToPercent(double part) { return std::to_string(std::lround(part * 100)) + "%"; }
@@ -176,7 +171,7 @@ std::string DataUtil::stringHandler(std::string_view text, int width) {
         const auto first = static_cast<unsigned char>(text[end]);
         width -= first <= lastNarrow ? 1 : first < firstDouble ? 2 : 4;
         if (width < 0) break;
-        end += firstCharacter(text.substr(end));
+        end = rt::utf8::next(text, end);
     }
     return std::string(text.substr(0, end));
 }

@@ -25,6 +25,10 @@ struct DataUtil {
         PATH = 80,
     };
 
+    /// Currencies have ids too.
+    static constexpr int SILVER = -11, INGOTS = -12, BEAST_SOULS = -15, PRESTIGE = -16;
+    /// The reward window knows the results of the two pills by these ids.
+    static constexpr int POTENTIAL_RESULT = -999, EXPERIENCE_RESULT = -998;
     // Chests and their keys
     static constexpr int MU_BOX_ID = 210015, MU_YAO = 210023;
     static constexpr int TONG_BOX_ID = 210012, TONG_YAO = 210024;
@@ -68,7 +72,6 @@ struct DataUtil {
     static inline bool isDropWare = false;
 
     static int getType(int id);
-    static std::string_view getTypeString(int kind);
     static std::string_view getQualityName(int quality);
     static std::string_view getQualityColor(int quality);
     static std::uint32_t getQualityColorValue(int quality);
@@ -84,7 +87,6 @@ struct DataUtil {
     static int boxPartner(int cid);
     /// Offers an item of the shop; `kind` says what runs short: 0 an item, 1 energy, 2 tokens.
     static void buyItemById(int cid, int kind = 0, int need = 1);
-    static void buyItemByIds(std::vector<int> cids);
     static void buyAlert();
 
     /// "99999", "10万", "3亿"
@@ -101,6 +103,10 @@ struct DataUtil {
     static bool canWear(int shownCid);
     /// Puts the remembered card into its slot.
     static void wear();
+
+    // Offered, though the game itself has no use for it yet.
+    static std::string_view getTypeString(int kind);
+    static void buyItemByIds(std::vector<int> cids);
     /// Forgets one account's state before another logs in.
     static void resetAll();
 };

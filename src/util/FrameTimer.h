@@ -13,9 +13,11 @@ public:
     /// is there already starts anew.
     void add(std::string_view name, int delay, int repeat, Action action, Action over = {});
     void remove(std::string_view name);
+    bool running() const { return ticking_ != 0; }
+
+    // Offered, though the game itself has no use for it yet.
     /// Changes the length of a tick; frames keep theirs.
     void resetDelay(int milliseconds = 1000);
-    bool running() const { return ticking_ != 0; }
 
 private:
     struct Entry {
@@ -36,6 +38,7 @@ struct FrameTimerManager {
     /// Pauses all timers that count frames while false.
     static inline bool isActivate = true;
 
+    // Offered, though the game itself has no use for it yet.
     /// A later request with another length gets the same timer.
     static std::shared_ptr<FrameTimer> getTimer(std::string_view name = "default", int milliseconds = 1000);
     static std::shared_ptr<FrameTimer> getFramerTimer(std::string_view name = "default");

@@ -16,6 +16,7 @@ public:
         return fetchCls<T>(className<T>());
     }
 
+    // Offered, though the game itself has no use for it yet.
     /// Throws `std::invalid_argument` for an absent object.
     static void restoreCls(std::string_view name, std::shared_ptr<void> object);
 

@@ -2,24 +2,10 @@
 
 #include <cstdlib>
 
+#include "runtime/Numbers.h"
+#include "util/Words.h"
+
 namespace {
-
-template <class T>
-T parse(std::string_view text) {
-    T value{};
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    return value;
-}
-
-template <class Each>
-void split(std::string_view text, char separator, Each each) {
-    for (;;) {
-        const std::size_t end = text.find(separator);
-        each(text.substr(0, end));
-        if (end == std::string_view::npos) return;
-        text.remove_prefix(end + 1);
-    }
-}
 
 /// The text without the carriage returns that stand before a line feed.
 std::vector<char> withPlainLineEnds(std::string_view text) {
@@ -47,9 +33,9 @@ std::optional<std::string_view> TableRow::find(std::string_view column) const {
     return {};
 }
 
-int TableRow::number(std::string_view column) const { return parse<int>(text(column)); }
+int TableRow::number(std::string_view column) const { return rt::leadingNumber<int>(text(column)); }
 
-double TableRow::real(std::string_view column) const { return parse<double>(text(column)); }
+double TableRow::real(std::string_view column) const { return rt::leadingNumber<double>(text(column)); }
 
 TXT::TXT(std::string_view text, std::string_view keyColumn) : text_(withPlainLineEnds(text)) {
     const std::string_view all(text_.data(), text_.size());
@@ -97,7 +83,7 @@ const TableRow& TXT::row(const RowId& id) const {
 std::vector<const TableRow*> TXT::sorted() const {
     std::vector<std::pair<long long, const TableRow*>> byId;
     byId.reserve(rows_.size());
-    for (const auto& [id, row] : rows_) byId.emplace_back(parse<long long>(id), &row);
+    for (const auto& [id, row] : rows_) byId.emplace_back(rt::leadingNumber<long long>(id), &row);
     std::sort(byId.begin(), byId.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
 
     std::vector<const TableRow*> rows;

@@ -309,21 +309,21 @@ std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
 std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {
     if (use_ == InfoUse::look) return {closing()};
     switch (item->type) {
-        case 1:
-        case 4:
-        case 8:
-        case 9:
+        case ItemVo::PLAIN:
+        case ItemVo::NAME_CARD:
+        case ItemVo::ENERGY_GIFT:
+        case ItemVo::GOOD_CARD:
             return {{"使用",
                      [this, id = item->id] {
                          close();
                          WebManager::gi().callRceInventoryUse(id);
                      }},
                     closing()};
-        case 2:
-        case 7:
-        case 11:
+        case ItemVo::CHEST:
+        case ItemVo::KEY:
+        case ItemVo::GIFT_PACK:
             return {{"开启", [cid = item->cid, id = item->id] { DataUtil::openBox(cid, id); }}, closing()};
-        case 10:
+        case ItemVo::TRAINING_PILL:
             return {{"培养", FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_HERO)},
                     closing()};
         default:

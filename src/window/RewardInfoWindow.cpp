@@ -57,7 +57,7 @@ RewardInfoWindow::RewardInfoWindow(int id, int count, std::string_view title)
     button("btn_right", Locales::Get("知道了"), [this] { finish(); });
     button("closeBtn", [this] { finish(); });
     land(child("pic_mc"), 0.1);
-    if (id == POTENTIAL_RESULT || id == EXPERIENCE_RESULT)
+    if (id == DataUtil::POTENTIAL_RESULT || id == DataUtil::EXPERIENCE_RESULT)
         showPill(count);
     else
         showReward(count);
@@ -76,7 +76,7 @@ void RewardInfoWindow::showPill(int experience) {
     } else {
         text("tf_name", "");
     }
-    if (id_ == EXPERIENCE_RESULT) {
+    if (id_ == DataUtil::EXPERIENCE_RESULT) {
         markup("tf_dec", Locales::Get("item_use_ExpDan", {{"v1", experience}}));
         return offer("确定", {});
     }

@@ -7,9 +7,6 @@ struct HeroVo;
 /// Announces one reward of any kind, or what a pill did to a hero, and leads to where such things are kept.
 class RewardInfoWindow : public QuietWindow {
 public:
-    /// In place of an id: a pill was used on `HeroData::putUpHero`.
-    static constexpr int POTENTIAL_RESULT = -999, EXPERIENCE_RESULT = -998;
-
     RewardInfoWindow(int id, int count, std::string_view title);
 
 private:

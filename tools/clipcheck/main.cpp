@@ -69,10 +69,12 @@ std::vector<Ask> asksIn(const std::filesystem::path& file) {
         for (size_t quote = line.find('"'); quote != line.npos; quote = line.find('"', quote + 1)) {
             const size_t end = line.find('"', quote + 1);
             if (end == line.npos) break;
-            const std::string_view function = functionBefore(line, quote);
+            constexpr std::string_view counted = "numbered(";
+            const bool isNumbered = std::string_view(line).substr(0, quote).ends_with(counted);
+            const std::string_view function = functionBefore(line, quote - isNumbered * counted.size());
             std::string name = line.substr(quote + 1, end - quote - 1);
             const size_t next = line.find_first_not_of(' ', end + 1);
-            const bool goesOn = next == line.npos || line[next] == '+';
+            const bool goesOn = isNumbered || next == line.npos || line[next] == '+';
             for (const auto* known : {&makers, &askers})
                 if (const auto found = known->find(function); found != known->end() && isPath(name))
                     asks.push_back({file.string(), number, *found, name, goesOn});

@@ -5,6 +5,7 @@
 #include "Tool/platform/IPlatform.h"
 #include "runtime/Device.h"
 #include "runtime/Http.h"
+#include "runtime/Numbers.h"
 
 int StoreItem::fenOf(std::string_view yuan) {
     const size_t point = std::min(yuan.find('.'), yuan.size());
@@ -12,9 +13,7 @@ int StoreItem::fenOf(std::string_view yuan) {
     std::string cents(yuan.substr(std::min(point + 1, yuan.size())));
     cents.resize(2, '0');
     fen += cents;
-    int amount = 0;
-    const auto [end, error] = std::from_chars(fen.data(), fen.data() + fen.size(), amount);
-    return error == std::errc() && end == fen.data() + fen.size() && amount > 0 ? amount : 0;
+    return std::max(rt::onlyNumber(fen).value_or(0), 0);
 }
 
 std::optional<StoreItems> ItemsXmlLoaderProxy::decodeItemsXml(std::string_view text) {

@@ -31,15 +31,11 @@ public:
     /// The tiers, now and whenever they come again; the last one who asked hears them.
     void getDetailItems(std::function<void(const StoreItems&)> fn);
     void buy(std::string_view itemId) { platformObj().buyItem(itemId); }
-    std::string getMoneyType() { return platformObj().moneyType(); }
     void showChongzhi();
 
     // The account
     bool suportQiehuan() { return platformObj().suportQiehuan(); }
     void zhanghaoQiehuan() { platformObj().zhanghaoQiehuan(); }
-    std::string getName() { return platformObj().getPlatUserName(); }
-    std::string getKefu1() { return platformObj().getPlatKefu1(); }
-    std::string getKefu2() { return platformObj().getPlatKefu2(); }
     bool suportMoreHelp() { return platformObj().suportMoreHelp(); }
     void exitGame() { platformObj().exitGame(); }
 
@@ -50,6 +46,12 @@ public:
     /// None when the channel has no profiles.
     PlatformUserInfo* getPlatUserInfo();
     bool suportPlatFriend();
+
+    // Offered, though the game itself has no use for it yet.
+    std::string getMoneyType() { return platformObj().moneyType(); }
+    std::string getName() { return platformObj().getPlatUserName(); }
+    std::string getKefu1() { return platformObj().getPlatKefu1(); }
+    std::string getKefu2() { return platformObj().getPlatKefu2(); }
     bool suportPlatUserNickname();
     bool suportPlatHeadPic();
     /// Takes from the web server's login answer who plays too, and shares a first login.

@@ -8,6 +8,7 @@
 #include "manager/UIManager.h"
 #include "manager/openPlace.h"
 #include "runtime/Device.h"
+#include "runtime/Numbers.h"
 #include "scenes/event/EventScene.h"
 #include "util/ConfigData.h"
 
@@ -16,13 +17,6 @@ namespace {
 using Launch = FunctionLaunchManager;
 
 constexpr int chips = 99;
-
-/// 0 for a text that is no whole number.
-int number(std::string_view text) {
-    int value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? value : 0;
-}
 
 std::string pathOf(const protocol::MainAd& ad) {
     return std::string(ConfigData::table(ConfigData::PathID).getValue(int{ad.picpath}, "Path").value_or(""));
@@ -61,15 +55,16 @@ void showAds(View& page, std::string_view path, const std::vector<protocol::Main
 }
 
 void followAd(const protocol::MainAd& ad) {
-    constexpr int events = 4, chipFights = 7, lastKind = 13, kinds = 14;
+    constexpr int lastKind = 13, kinds = 14;
     ZavarerLog::logCustom("click", {{"ad", pathOf(ad)}});
     const std::string& web = ad.ToWeb;
-    if (const int code = number(ad.ToUI)) {
+    if (const int code = rt::onlyNumber(ad.ToUI).value_or(0)) {
         // A notice leads to the activities as they are, an advert to what can be won there.
-        if (code == chipFights) return Launch::getFunctionByType(Launch::SHOW_CAN_ZHANG)();
+        if (Destination(code) == Destination::CHIP_FIGHTS)
+            return Launch::getFunctionByType(Launch::SHOW_CAN_ZHANG)();
         openPlace(code);
-        if (code != events) return;
-        const int page = number(web);
+        if (Destination(code) != Destination::EVENTS) return;
+        const int page = rt::onlyNumber(web).value_or(0);
         if (page == chips || page <= kinds) choosePage(page < 0 || page == lastKind + 1 ? -1 : page);
         return;
     }

@@ -1,15 +1,18 @@
 #include "commonUI/formation/LineUp.h"
 
+#include "app/GameData.h"
 #include "manager/UIManager.h"
+#include "module/FormationSlot.h"
 #include "module/vo/GeneralStarVo.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 
 namespace {
 
-constexpr double drawnWidth = 640;
-constexpr int slotCount = 13, bonuses = 6;
+constexpr double drawnWidth = GameData::design.width;
+constexpr int bonuses = 6;
 /// What of a taller screen goes to the portrait; the rest gives the stats below more air.
 constexpr double portraitPart = 0.8;
 constexpr rt::Color fulfilled = rt::Color::rgb(0xffffff), open = rt::Color::rgb(0x999999);
@@ -17,7 +20,7 @@ constexpr rt::Color fulfilled = rt::Color::rgb(0xffffff), open = rt::Color::rgb(
 std::string slotPath(int sid) {
     constexpr std::string_view names[] = {"skill1", "skill2", "skill3", "item1", "item2", "item3", "horse"};
     if (sid < CardSlot::firstStar) return "itemsMc." + std::string(names[sid - 1]);
-    return "starMc.star" + std::to_string(sid - CardSlot::firstStar + 1);
+    return numbered("starMc.star", sid - CardSlot::firstStar + 1);
 }
 
 }  // namespace
@@ -69,8 +72,8 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
     pages_->setViewRectByAsset(child("picContainer"));
     for (const auto above : {"picFrame", "heroInfoMc"}) child(above).setTouchable(false);
 
-    slots_.reserve(slotCount);
-    for (int sid = 1; sid <= slotCount; sid++) {
+    slots_.reserve(FormationSlot::COUNT);
+    for (int sid = 1; sid <= FormationSlot::COUNT; sid++) {
         const CardSlot& slot = slots_.emplace_back(*this, slotPath(sid), sid);
         tap(slotPath(sid), [this, &slot] { actions_.slot(slot); });
     }
@@ -199,12 +202,12 @@ void LineUp::showBonuses() {
     for (const CardSlot& slot : slots_) {
         const auto* star = dynamic_cast<const GeneralStarVo*>(slot.card().get());
         if (!star) continue;
-        const std::string path = "heroInfoMc.starInfo.value" + std::to_string(++line);
+        const std::string path = numbered("heroInfoMc.starInfo.value", ++line);
         show(path);
         frame(path + ".typeIcon", star->type);
         text(path + ".tf_value", "+" + std::to_string(star->mainValue()));
     }
-    while (line < bonuses) hide("heroInfoMc.starInfo.value" + std::to_string(++line));
+    while (line < bonuses) hide(numbered("heroInfoMc.starInfo.value", ++line));
 }
 
 void LineUp::showDestinies(HeroVo& hero) {

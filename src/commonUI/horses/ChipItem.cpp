@@ -2,8 +2,9 @@
 
 #include "module/UserData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
-ChipItem::ChipItem(View& board, int pos) : board_(board), path_("item" + std::to_string(pos)) {
+ChipItem::ChipItem(View& board, int pos) : board_(board), path_(numbered("item", pos)) {
     for (const auto mark : {"lockMc", "goldMc", "cashMc", "ghostMc"}) board.hide(part(mark));
     // Every piece is named after a sage; the last character tells which.
     constexpr size_t character = 3;

@@ -18,20 +18,6 @@
 
 namespace {
 
-/// What can be done with an item, by the table's "type".
-enum Type {
-    PLAIN = 1,
-    CHEST = 2,
-    NAME_CARD = 4,
-    KEY = 7,
-    ENERGY_GIFT = 8,
-    GOOD_CARD = 9,
-    TRAINING_PILL = 10,
-    GIFT_PACK = 11,
-    POTENTIAL_PILL = 12,
-    EXPERIENCE_PILL = 16,
-};
-
 void tellLimit() { showTip("limit_alert"); }
 
 void use(const ItemVo& item) {
@@ -72,22 +58,22 @@ struct Use {
 std::optional<Use> useOf(const ItemVo& item) {
     const bool wooden = item.cid == DataUtil::MU_BOX_ID || item.cid == DataUtil::MU_YAO;
     switch (item.type) {
-        case PLAIN:
-        case ENERGY_GIFT:
-        case GOOD_CARD:
+        case ItemVo::PLAIN:
+        case ItemVo::ENERGY_GIFT:
+        case ItemVo::GOOD_CARD:
             return Use{"使用", use};
-        case CHEST:
-        case KEY:
+        case ItemVo::CHEST:
+        case ItemVo::KEY:
             return Use{"开启", open, wooden ? "openbox2" : "openbox1"};
-        case GIFT_PACK:
+        case ItemVo::GIFT_PACK:
             return Use{"开启", open, "opengift"};
-        case NAME_CARD:
+        case ItemVo::NAME_CARD:
             return Use{"使用", [](const ItemVo&) { openRename(); }};
-        case TRAINING_PILL:
+        case ItemVo::TRAINING_PILL:
             return Use{"培养", [](const ItemVo&) { ScenesManager::gi().addScene<Dizi>(); }};
-        case POTENTIAL_PILL:
+        case ItemVo::POTENTIAL_PILL:
             return Use{"使用", usePotentialPill};
-        case EXPERIENCE_PILL:
+        case ItemVo::EXPERIENCE_PILL:
             return Use{"使用", useExperiencePill};
         default:
             return {};
@@ -100,7 +86,7 @@ int chestForTen(const ItemVo& item) {
     const int partner = DataUtil::boxPartner(item.cid);
     const ItemData& bag = ItemData::gi();
     if (!partner || bag.getItemNumByCid(item.cid) < ten || bag.getItemNumByCid(partner) < ten) return 0;
-    return item.type == CHEST ? item.cid : partner;
+    return item.type == ItemVo::CHEST ? item.cid : partner;
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "module/UserData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -51,7 +52,7 @@ RankPlayerItem::RankPlayerItem(const protocol::Rank& player) : View("duishou_xin
     text("tf_lv", int{player.level});
     text("tf_score", points(player.rank));
     for (size_t k = 0; k < heroes; k++) {
-        const std::string slot = "hero_" + std::to_string(k + 1);
+        const std::string slot = numbered("hero_", k + 1);
         show(slot, k < player.heros.size());
         if (k < player.heros.size()) item(slot, player.heros[k]);
     }

@@ -8,6 +8,7 @@
 #include "module/HeroData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "util/Chance.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -70,7 +71,7 @@ HeroPtr anyHero(int quality) {
         if (row->number("quality") == quality && row->number("display") == 1)
             ids.push_back(row->number("id"));
     if (ids.empty()) return nullptr;
-    return std::make_shared<HeroVo>(ids[size_t(DataUtil::randomBetweenInt(0, int(ids.size()) - 1))]);
+    return std::make_shared<HeroVo>(anyOf(ids));
 }
 
 std::string freeText(const Call& call) {

@@ -3,19 +3,10 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
+#include "runtime/Utf8.h"
 #include "util/Locales.h"
 #include "window/social/FriendOperateWindow.h"
 #include "window/social/SendMsgWindow.h"
-
-namespace {
-
-std::string_view firstCharacter(std::string_view name) {
-    size_t end = name.empty() ? 0 : 1;
-    while (end < name.size() && (static_cast<unsigned char>(name[end]) & 0xC0) == 0x80) end++;
-    return name.substr(0, end);
-}
-
-}  // namespace
 
 FriendItem::FriendItem() : View("friend_item") { name = "FriendItem"; }
 
@@ -23,7 +14,7 @@ void FriendItem::setData(const protocol::FriendData& player, Relation relation) 
     std::string shown = player.name;
     if (shown.empty()) shown = Locales::Get("无名");
     text("tf_name", shown);
-    text("tf_seal", firstCharacter(shown));
+    text("tf_seal", rt::utf8::first(shown));
     text("const_lv", Locales::Get("等级："));
     text("tf_lv", player.level.get());
     text("tf_note", "");

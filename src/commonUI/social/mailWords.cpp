@@ -74,39 +74,39 @@ std::string mailWords(const MailVo& mail) {
     const CommaFields parts(content);
     const auto boss = [&] { return Locales::Get(parts.number(0) == 1 ? "南蛮入侵" : "北伐乌桓"); };
     switch (mail.type) {
-        case 1:
+        case MailVo::CHIP_LOST:
             return Locales::Get("mailChipFail", {{"v1", nameOf(parts.number(0))}});
-        case 2:
+        case MailVo::CHIP_KEPT:
             return Locales::Get("mailChipSuccess", {{"v1", nameOf(parts.number(0))}});
-        case 3:
+        case MailVo::RANK_LOST:
             return Locales::Get("mailBattleFail");
-        case 4:
+        case MailVo::RANK_KEPT:
             return Locales::Get("mailBattleSuccess");
-        case 5:
+        case MailVo::LETTER:
             return rt::TextField::escaped(content);
-        case MailsData::invitation:
+        case MailVo::INVITATION:
             return Locales::Get("mailFriendInvite", {{"v1", rt::TextField::escaped(mail.name)}});
-        case 8:
+        case MailVo::GATE_PRIZE:
             return Locales::Get("mailChuangGuan", {{"v1", rewards(parts, 0)}});
-        case 9:
+        case MailVo::GRAIN_KEPT:
             return Locales::Get("mailSnatchedWin");
-        case 10:
+        case MailVo::GRAIN_LOST:
             return Locales::Get("mailSnatchedFail", {{"v1", parts.text(0)}, {"v2", parts.text(1)}});
-        case 11:
+        case MailVo::GRAIN_ARRIVED:
             return Locales::Get("mailGrainComplete", {{"v1", parts.text(0)}, {"v2", parts.text(1)}}) +
                    cargo(parts, 2);
-        case 12:
+        case MailVo::BOSS_KILL:
             return Locales::Get("mailBossKill", {{"v1", boss()}, {"v2", rewards(parts, 1)}});
-        case 13:
+        case MailVo::BOSS_RANK:
             return Locales::Get("mailBossRank",
                                 {{"v1", boss()}, {"v2", parts.number(1) + 1}, {"v3", rewards(parts, 2)}});
-        case 14:
+        case MailVo::BOSS_AUTO:
             return Locales::Get("mailBoosAutoReward", {{"v1", boss()}, {"v2", rewards(parts, 1)}});
-        case 15:
+        case MailVo::LEAGUE_NEWS:
             return leagueNews(parts);
-        case 16:
+        case MailVo::NEW_OFFICE:
             return Locales::Get("恭喜您官衔升级到") + UnionData::getOfficial(parts.number(0));
-        case 17:
+        case MailVo::SALARY:
             return Locales::Get("mailSalary", {{"v1", parts.text(1)}});
         default:
             return content;
@@ -114,6 +114,6 @@ std::string mailWords(const MailVo& mail) {
 }
 
 bool mailHasAge(const MailVo& mail) {
-    static constexpr int ageless[] = {0, MailsData::systemLetter, 8, 12, 13, 14};
+    static constexpr int ageless[] = {0, MailVo::SYSTEM_LETTER, 8, 12, 13, 14};
     return std::ranges::find(ageless, mail.type) == std::end(ageless);
 }

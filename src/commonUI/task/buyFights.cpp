@@ -2,6 +2,7 @@
 
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "manager/payIngots.h"
 #include "module/MissionData.h"
 #include "module/UserData.h"
 #include "util/DataUtil.h"
@@ -12,8 +13,7 @@ namespace {
 constexpr int vipThatBuys = 3, price = 10;
 
 void buyFights(int task) {
-    if (UserData::gi().cash < price) return DataUtil::buyAlert();
-    WebManager::gi().callSceTaskBuy(task);
+    payIngots(price, "taskBuy", [task] { WebManager::gi().callSceTaskBuy(task); });
 }
 
 }  // namespace

@@ -23,15 +23,17 @@ public:
     void gotoAndStop(int frame) { frameTo(frame), stop(); }
     void frameTo(int frame) { show(frame - 1); }
 
-    const BitmapFrameInfo::ListPtr& frameInfo() const { return frames_; }
     void setFrameInfo(BitmapFrameInfo::ListPtr frames);
     int currentFrame() const { return index_ + 1; }
     int totalFrames() const { return frames_ ? int(frames_->size()) : 0; }
-    bool isPlaying() const { return playing_; }
 
     /// Lets go of its frames; `recycle` makes it as new.
     void dispose();
     void recycle();
+
+    // Offered, though the game itself has no use for it yet.
+    const BitmapFrameInfo::ListPtr& frameInfo() const { return frames_; }
+    bool isPlaying() const { return playing_; }
 
 protected:
     void arrived() override { play(); }

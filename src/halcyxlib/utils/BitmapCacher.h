@@ -10,6 +10,8 @@ struct BitmapCacher {
     static BitmapFrameInfo cacheBitmap(rt::Node& node, double scale = 1);
     /// One frame for each of the clip's, whose nested clips step along.
     static BitmapFrameInfo::List cacheBitmapMovie(rt::Node& node, double scale = 1);
+
+    // Offered, though the game itself has no use for it yet.
     /// One for every whole degree.
     static BitmapFrameInfo::List cacheBitmapRotation(rt::Node& node);
     /// From the node's origin; what lies left of it or above is in no tile.

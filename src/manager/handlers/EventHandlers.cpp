@@ -6,6 +6,7 @@
 #include "module/UserData.h"
 #include "net/PkgMap.h"
 #include "net/activities.h"
+#include "util/Chance.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -50,7 +51,7 @@ std::string praise(const SseFormal& visit) {
     if (UserData::gi().dayCount >= visit.day)
         return Locales::Get("主公，拜帖必须每日连续，您需重新开始此轮拜帖。");
     if (visit.day == 1) return Locales::Get("canbai_tips", {{"v1", visit.maxday.get()}});
-    return Locales::Get(lines[size_t(DataUtil::randomBetweenInt(0, int(lines.size()) - 1))]);
+    return Locales::Get(anyOf(lines));
 }
 
 void SseFormalHandler(const SseFormal& visit) {

@@ -45,7 +45,7 @@ void SseLoginEmailHandler(const SseLoginEmail& reply) {
     MailsData::Mails mails;
     for (const LoginNotice& notice : reply.email) {
         MailVo& letter = mails.emplace_back();
-        letter.type = MailsData::systemLetter;
+        letter.type = MailVo::SYSTEM_LETTER;
         letter.name = Locales::Get("系统");
         letter.content = notice.content;
         letter.title = notice.title;

@@ -9,28 +9,13 @@
 #include "manager/ConfigManager.h"
 #include "manager/net/NetWorkInfo.h"
 #include "runtime/Device.h"
+#include "runtime/Numbers.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
 using nlohmann::json;
-
-std::vector<std::string> split(std::string_view text, char mark) {
-    std::vector<std::string> parts;
-    while (true) {
-        const size_t end = text.find(mark);
-        parts.emplace_back(text.substr(0, end));
-        if (end == text.npos) return parts;
-        text.remove_prefix(end + 1);
-    }
-}
-
-std::optional<int> numberOf(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-    return number;
-}
 
 /// Numbers come as numbers or as texts.
 std::optional<std::string> say(const json& object, const char* key) {
@@ -45,16 +30,16 @@ std::optional<std::string> say(const json& object, const char* key) {
 
 std::optional<int> count(const json& object, const char* key) {
     const auto text = say(object, key);
-    return text ? numberOf(*text) : std::nullopt;
+    return text ? rt::onlyNumber(*text) : std::nullopt;
 }
 
 std::map<int, ServerEntry> serversIn(std::string_view list) {
     std::map<int, ServerEntry> servers;
     for (const std::string& entry : split(list, ',')) {
         const std::vector<std::string> fields = split(entry, ':');
-        const auto id = numberOf(fields[0]);
+        const auto id = rt::onlyNumber(fields[0]);
         if (fields.size() < 3 || !id || *id < 0) continue;
-        servers[*id] = {.id = *id, .name = fields[1], .isNew = numberOf(fields[2]) == 3};
+        servers[*id] = {.id = *id, .name = fields[1], .isNew = rt::onlyNumber(fields[2]) == 3};
     }
     return servers;
 }
@@ -125,7 +110,7 @@ std::optional<EnterReply> EnterReply::read(std::string_view reply) {
     std::vector<std::string> fields = split(reply, ',');
     if (fields.size() < 3) return {};
     fields.resize(std::max<size_t>(fields.size(), 7));
-    const int port = numberOf(fields[2]).value_or(0);
+    const int port = rt::onlyNumber(fields[2]).value_or(0);
     if (fields[1].empty() || port < 1 || port > 65535) return {};
     if (!testing() && (fields[3].empty() || fields[4].empty())) return {};
     return EnterReply{.onlyId = fields[0],

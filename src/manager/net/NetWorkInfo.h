@@ -33,6 +33,8 @@ public:
     static NetWorkInfoManager& getInstance();
     std::optional<std::string> getMac() const { return info_.getMac(); }
     std::string getWIFIMac() const { return info_.getWIFIMac(); }
+
+    // Offered, though the game itself has no use for it yet.
     bool isUseWIFI() const { return info_.getActive(); }
 
 private:

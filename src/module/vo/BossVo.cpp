@@ -4,6 +4,7 @@
 #include "module/vo/HeroVo.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 BossVo::BossVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::BOSS_BASE).row(id);
@@ -13,7 +14,7 @@ BossVo::BossVo(int id) : id(id) {
     moneyReward = row.number(TaskHeader::moneyReward);
     heroID_ = row.number(TaskHeader::heroID);
     for (int n = 1; n <= 10; n++)
-        if (const int drop = row.number("id" + std::to_string(n)); drop > 0) dropArr.emplace_back(drop);
+        if (const int drop = row.number(numbered("id", n)); drop > 0) dropArr.emplace_back(drop);
 }
 
 std::string BossVo::name() const { return Locales::Get(name_); }

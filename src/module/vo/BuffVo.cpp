@@ -2,6 +2,7 @@
 
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 BuffVo::BuffVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::CHEAT).row(id);
@@ -13,7 +14,7 @@ void BuffVo::setLevel(int level) {
     level_ = level;
     if (level <= 0) return;
     const TableRow& row = ConfigData::table(ConfigData::CHEAT).row(id);
-    const std::string column = "level" + std::to_string(level);
+    const std::string column = numbered("level", level);
     const auto take = [&](int data, int& field) {
         if (data > 0) field = ConfigData::table(ConfigData::CHEAT_DATA).row(data).number(column);
     };

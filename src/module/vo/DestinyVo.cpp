@@ -5,6 +5,7 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ std::vector<int> heroesOf(int partner) {
     const TableRow& row = ConfigData::table(ConfigData::ROLETBL).row(partner);
     std::vector<int> heroes;
     for (int n = 1; n <= mostHeroes; n++) {
-        const int id = row.number("role_id" + std::to_string(n));
+        const int id = row.number(numbered("role_id", n));
         if (!id) break;
         heroes.push_back(id);
     }
@@ -67,7 +68,7 @@ DestinyVo::DestinyVo(int id) : id(id) {
     const int hero = row.number(DestinyHeader::hero_id);
     isOk = !heldHero(hero) || deployed(hero);
     for (int n = 1; n <= 8; n++) {
-        const int partner = row.number("yuanfen" + std::to_string(n) + "_id");
+        const int partner = row.number(numbered("yuanfen", n) + "_id");
         if (partner <= 0) continue;
         isOk = isOk && present(type, partner, hero);
         if (!partners_.empty()) partners_ += ",";

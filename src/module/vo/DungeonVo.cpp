@@ -3,6 +3,7 @@
 #include "module/HeroData.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -21,7 +22,7 @@ DungeonVo::DungeonVo(int id) : id(id) {
     need = row.number("Spend");
     heroID_ = row.number("heroID");
     for (int n = 1; n <= 10; n++)
-        if (const int drop = row.number("dropid" + std::to_string(n)); drop > 0) dropArr.emplace_back(drop);
+        if (const int drop = row.number(numbered("dropid", n)); drop > 0) dropArr.emplace_back(drop);
 }
 
 std::string DungeonVo::name() const { return Locales::Get(name_); }

@@ -3,6 +3,7 @@
 #include "module/GeneralStarData.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -50,7 +51,7 @@ std::string GeneralStarVo::mainValueName() const {
 }
 
 std::string GeneralStarVo::getMc() const {
-    return "generalStar" + std::to_string(type) + "_" + std::to_string(quality);
+    return numbered("generalStar", type) + "_" + std::to_string(quality);
 }
 
 std::string GeneralStarVo::getIcon() const {

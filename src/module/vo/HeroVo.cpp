@@ -1,9 +1,11 @@
 #include "module/vo/HeroVo.h"
 
 #include "module/header/HeroHeader.h"
+#include "runtime/Numbers.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 HeroVo::HeroVo(int heroId) {
     id = cid = heroId;
@@ -40,7 +42,7 @@ void HeroVo::initYuanfen() {
     destinyDec.clear();
     const TableRow& row = ConfigData::table(ConfigData::HERO_TXT).row(id);
     for (int n = 1; n <= 6; n++) {
-        const int destiny = row.number("destiny_" + std::to_string(n));
+        const int destiny = row.number(numbered("destiny_", n));
         if (destiny <= 0) continue;
         const DestinyVo bond(destiny);
         destinyName.push_back({bond.name(), bond.isOk});
@@ -52,8 +54,7 @@ void HeroVo::apply(const protocol::RoleData& role) {
     level = role.level;
     exp = role.exp;
     maxExp = role.maxexp;
-    totalExp = 0;
-    std::from_chars(role.totalexp.data(), role.totalexp.data() + role.totalexp.size(), totalExp);
+    totalExp = rt::leadingNumber<decltype(totalExp)>(role.totalexp);
     attack = role.attack;
     defence = role.defence;
     life = role.life;

@@ -5,6 +5,7 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -103,6 +104,6 @@ DropVo::DropVo(int id) {
     const TableRow& row = ConfigData::table(ConfigData::DROP_TXT).row(id);
     type = row.number(ItemHeader::type);
     for (int n = 1; n <= 5; n++)
-        if (const int item = row.number("id" + std::to_string(n)))
-            itemArr.push_back({DataUtil::getItemDataById(item), row.number("worth" + std::to_string(n))});
+        if (const int item = row.number(numbered("id", n)))
+            itemArr.push_back({DataUtil::getItemDataById(item), row.number(numbered("worth", n))});
 }

@@ -5,6 +5,20 @@
 
 /// An equipment card, a bag entry, a currency, or an item that is only shown.
 struct ItemVo : ObjectVo {
+    /// What can be done with an item, by the table's "type".
+    enum Type {
+        PLAIN = 1,
+        CHEST = 2,
+        NAME_CARD = 4,
+        KEY = 7,
+        ENERGY_GIFT = 8,
+        GOOD_CARD = 9,
+        TRAINING_PILL = 10,
+        GIFT_PACK = 11,
+        POTENTIAL_PILL = 12,
+        EXPERIENCE_PILL = 16,
+    };
+
     explicit ItemVo(int cid, int id = 0);
 
     /// Equipment: weapon, armour, jewelry (1 to 3). Item: what can be done with it.

@@ -8,13 +8,6 @@ struct MainEffect {
 
 /// What every game object tells of itself, whatever its kind: the record behind a row or an icon slot.
 struct ObjectVo {
-    /// What a list marks its rows with.
-    struct Mark {
-        int type = 0;
-        int sale = 0;
-        int countTotal = 0;
-    };
-
     virtual ~ObjectVo() = default;
 
     /// The owned card or bag entry, 0 for a thing that is only shown; a hero's is his table id.
@@ -30,7 +23,6 @@ struct ObjectVo {
     int count = 0;
     /// The hero that wears the card, 0 for none.
     int owner = 0;
-    Mark otherData;
 
     /// The texts below are ready to show.
     std::string name() const;

@@ -6,14 +6,15 @@
 #include "module/header/TaskHeader.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
 /// The values above 0 in the columns "id1", "id2" …
-std::vector<int> numbered(const TableRow& row, int columns) {
+std::vector<int> idsIn(const TableRow& row, int columns) {
     std::vector<int> values;
     for (int n = 1; n <= columns; n++)
-        if (const int value = row.number("id" + std::to_string(n)); value > 0) values.push_back(value);
+        if (const int value = row.number(numbered("id", n)); value > 0) values.push_back(value);
     return values;
 }
 
@@ -30,8 +31,8 @@ TaskVo::TaskVo(int id) : id(id) {
     moneyReward = row.number(TaskHeader::moneyReward);
     battleCount = row.number(TaskHeader::count) + MissionData::extraCount;
     heroID_ = row.number(TaskHeader::heroID);
-    for (const int drop : numbered(row, 10)) dropArr.emplace_back(drop);
-    unlock = numbered(ConfigData::table(ConfigData::OPEN_LV_TXT).row(row.text(TaskHeader::open_id)), 5);
+    for (const int drop : idsIn(row, 10)) dropArr.emplace_back(drop);
+    unlock = idsIn(ConfigData::table(ConfigData::OPEN_LV_TXT).row(row.text(TaskHeader::open_id)), 5);
 }
 
 std::string TaskVo::name() const { return Locales::Get(name_); }

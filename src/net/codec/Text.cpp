@@ -268,11 +268,6 @@ std::string toText(ConstView message) {
     return std::string(message.info->name) + (fields.empty() ? "" : " " + fields);
 }
 
-std::string fieldText(ConstView message, std::string_view field) {
-    const FieldInfo* info = message.info->find(field);
-    return info ? printField(message, *info) : "";
-}
-
 std::string setFields(View message, std::string_view fields) {
     Parser parser(fields);
     parseAll(parser, message);

@@ -9,8 +9,6 @@ namespace protocol {
 
 /// The message's name and its present fields.
 std::string toText(ConstView message);
-/// One field's value; empty when it is absent.
-std::string fieldText(ConstView message, std::string_view field);
 
 /// Sets the fields that the text names. Returns what is wrong with the text, empty when nothing is.
 [[nodiscard]] std::string setFields(View message, std::string_view fields);

@@ -13,10 +13,13 @@
 #include "module/UserData.h"
 #include "module/WorldBossData.h"
 #include "runtime/Shape.h"
+#include "runtime/Utf8.h"
+#include "util/Chance.h"
 #include "util/DataUtil.h"
 #include "util/EmbedFontUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/battle/BattleResult.h"
 #include "window/bosses/BossGiftWindow.h"
@@ -34,10 +37,10 @@ bool scriptedBefore(int step) {
     return tutorial.tutorialMode && tutorial.getStep() < step;
 }
 
-double random(double below) { return below * DataUtil::randomBetweenInt(0, 999) / 1000; }
-
 /// Between two acts.
-double breath() { return (BattleData::HERO_HURT + random(BattleData::ROUNDTIME)) / BattleData::replaySpeed; }
+double breath() {
+    return (BattleData::HERO_HURT + randomBelow(BattleData::ROUNDTIME)) / BattleData::replaySpeed;
+}
 
 rt::Point middle() { return {GameData::gamesize.x / 2, GameData::gamesize.y / 2}; }
 
@@ -270,7 +273,7 @@ double BattleScene::act(const Fight::Round& round) {
 
 double BattleScene::showTalk(const Fight::Round& round) {
     if (!talk_) talk_ = std::make_shared<rt::Clip>("fight_talk");
-    const std::string line = Locales::Get("battle_txt_" + std::to_string(round.talk));
+    const std::string line = Locales::Get(numbered("battle_txt_", round.talk));
     auto& field = talk_->child<rt::TextField>("tf");
     EmbedFontUtil::setText(field, line);
     talk_->setScale(GameData::scaleX);
@@ -286,7 +289,7 @@ double BattleScene::showTalk(const Fight::Round& round) {
     for (const auto arrow : {"arrow_bottom", "arrow_top"})
         talk_->child(arrow).setX((speaker.x - talk_->x()) / GameData::scaleX);
     effectLayer_->add(talk_);
-    const auto letters = std::ranges::count_if(line, [](char c) { return (c & 0xc0) != 0x80; });
+    const auto letters = int(rt::utf8::characters(line));
     const double seconds = std::min(3.0, 0.5 + 0.08 * double(letters));
     rt::after(*talk_, seconds, [bubble = talk_.get()] { bubble->detach(); });
     return seconds;
@@ -362,7 +365,7 @@ void BattleScene::shake(double seconds, int level) {
             [&scene, left](double) {
                 if (*left <= 0) return;
                 --*left;
-                const auto offset = [c = *left] { return std::trunc(c / 10 - random(c / 5)); };
+                const auto offset = [c = *left] { return std::trunc(c / 10 - randomBelow(c / 5)); };
                 scene.setPosition({offset(), offset()});
             },
             0)

@@ -6,6 +6,7 @@
 #include "module/SkillData.h"
 #include "scenes/battle/BattleScene.h"
 #include "uiComponent/ItemSlot.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ std::string skillName(int skill) { return "skills/skill_name_" + std::to_string(
 double BattleScene::attackPosition(const Fight::Round& round) {
     const Fight::Damage target = round.damage.empty() ? Fight::Damage{} : round.damage.front();
     const double attack = lineUp(round.side).attack(round.position, round.stype);
-    const double flight = showBullet("bullet_" + std::to_string(round.stype), round.position, target.position,
+    const double flight = showBullet(numbered("bullet_", round.stype), round.position, target.position,
                                      round.side, attack, round.stype);
     const double hit = flight > 0 ? attack + flight : attack / 2;
     lineUp(!round.side)

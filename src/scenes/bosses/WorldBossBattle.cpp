@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double drawnHeight = 960, bossHeight = 486;
+constexpr double drawnHeight = GameData::design.height, bossHeight = 486;
 /// The last fifth of his life is nobody's business.
 constexpr double hiddenPart = 0.2;
 constexpr size_t logLines = 3;

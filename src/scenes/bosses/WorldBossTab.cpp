@@ -9,6 +9,7 @@
 #include "scenes/bosses/WorldBossBattle.h"
 #include "scenes/event/layGround.h"
 #include "uiComponent/grow.h"
+#include "util/Dates.h"
 #include "util/Locales.h"
 
 namespace {
@@ -17,8 +18,6 @@ constexpr double drawnHeight = 636;
 constexpr size_t leaders = 3;
 /// A fight should be over by then.
 constexpr int longestFight = 30;
-
-int minutes(int seconds) { return (seconds + 59) / 60; }
 
 }  // namespace
 
@@ -123,7 +122,7 @@ void WorldBossTab::showLastFight(const WorldBossData::Status& boss) {
         names += (i ? "，" : "") + rt::TextField::escaped(boss.names[i]);
     std::string lines = Locales::Get("worldBossRankInfo", {{"v1", names}});
     if (!boss.killer.empty())
-        lines += "<br>" + Locales::Get("#v1#分钟后被#v2#击杀", {{"v1", minutes(boss.killmin)},
+        lines += "<br>" + Locales::Get("#v1#分钟后被#v2#击杀", {{"v1", minutesIn(boss.killmin)},
                                                                 {"v2", rt::TextField::escaped(boss.killer)}});
     markup("foot.resultMc.tf_names", lines);
 }

@@ -13,6 +13,7 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -20,7 +21,7 @@ namespace {
 /// The materials of each kind of equipment follow each other.
 constexpr int firstMaterial = 210088, cellsInAll = 9;
 
-std::string clipOf(size_t cell) { return "item" + std::to_string(cell + 1); }
+std::string clipOf(size_t cell) { return numbered("item", cell + 1); }
 
 }  // namespace
 

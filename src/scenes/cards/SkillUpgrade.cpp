@@ -13,6 +13,7 @@
 #include "uiComponent/grow.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -48,8 +49,8 @@ SkillUpgrade::SkillUpgrade()
     card.text("tf_xuanze_jineng.info_mc.const_percent", Locales::Get("成功概率："));
     card.text("tf_xuanze_jineng.info_mc.const_need", Locales::Get("需："));
     for (size_t slot = 1; slot <= slots; slot++) {
-        card.tap("tf_xuanze_jineng.skill_" + std::to_string(slot), [this] { pick(); });
-        card.child("tf_xuanze_jineng.plus" + std::to_string(slot)).setTouchable(false);
+        card.tap(numbered("tf_xuanze_jineng.skill_", slot), [this] { pick(); });
+        card.child(numbered("tf_xuanze_jineng.plus", slot)).setTouchable(false);
     }
     card.button("cancel_btn", Locales::Get("cancel"), goOut);
     card.button("level_btn", Locales::Get("canwu"), [this] { result_ ? pick() : upgrade(); });

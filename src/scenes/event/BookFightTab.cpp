@@ -11,6 +11,7 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ public:
         text("tf_lv", user.level.get());
         text("const_lv", Locales::Get("等级:"));
         const size_t shown = std::min<size_t>(user.heros.size(), 3);
-        for (size_t i = 0; i < shown; i++) item("hero_" + std::to_string(i + 1), user.heros[i]);
+        for (size_t i = 0; i < shown; i++) item(numbered("hero_", i + 1), user.heros[i]);
         button("btn_tiaozhan", Locales::Get("夺取"), [uid = std::string(user.uid), chip] {
             if (UserData::gi().curYuanqi <= 0) return DataUtil::buyItemById(DataUtil::TIAN_ZI_LING_ID, 2);
             WebManager::gi().fragFight(uid, chip);

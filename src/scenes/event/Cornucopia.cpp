@@ -7,13 +7,13 @@
 #include "module/UserData.h"
 #include "scenes/event/EventScene.h"
 #include "uiComponent/grow.h"
+#include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "window/RewardInfoWindow.h"
 #include "window/home/NoticeInfoWindow.h"
 
 namespace {
 
-constexpr int ingots = -12;
 /// What the gifts for new levels can pay for.
 constexpr int cheap = 500;
 
@@ -143,5 +143,5 @@ void Cornucopia::play() {
 void Cornucopia::gained() {
     const EventData::BowlGain& gain = EventData::gi().cornucopiaData;
     gain.times == 0 ? close() : open(gain.costnext);
-    openRewardInfoWindow(ingots, gain.cash, Locales::Get("聚宝成功"));
+    openRewardInfoWindow(DataUtil::INGOTS, gain.cash, Locales::Get("聚宝成功"));
 }

@@ -5,6 +5,7 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -31,12 +32,11 @@ EnergyTab::EnergyTab() : IEventTab("qiyu_huodong_meishi") {
 
     int field = 0;
     for (const EventData::Window& window : EventData::gi().getFoodTime()) {
-        text("foot.tf_time_" + std::to_string(++field),
-             Locales::Get("timeBegin", {{"v1", window.start / 3600}}));
-        text("foot.tf_time_" + std::to_string(++field), Locales::Get("timeEnd", {{"v1", window.end / 3600}}));
+        text(numbered("foot.tf_time_", ++field), Locales::Get("timeBegin", {{"v1", window.start / 3600}}));
+        text(numbered("foot.tf_time_", ++field), Locales::Get("timeEnd", {{"v1", window.end / 3600}}));
         if (field == 4) break;
     }
-    while (field < 4) text("foot.tf_time_" + std::to_string(++field), "");
+    while (field < 4) text(numbered("foot.tf_time_", ++field), "");
 
     update();
     on(EventData::gi(), EventData::EATFOOD, [this] { update(); });
@@ -49,7 +49,7 @@ void EnergyTab::update() {
     const EventData& events = EventData::gi();
     for (const int number : {1, 2}) {
         const Look& look = mealLooks[size_t(events.meal(number))];
-        text("foot.tf_timeTips" + std::to_string(number), Locales::Get(look.words))
+        text(numbered("foot.tf_timeTips", number), Locales::Get(look.words))
             .setColor(rt::Color::rgb(look.color));
     }
     show("foot.btn_eat", events.openMeal() != 0);

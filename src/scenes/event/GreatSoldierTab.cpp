@@ -1,8 +1,8 @@
 #include "scenes/event/GreatSoldierTab.h"
 
-#include "Tool/ZavarerLog.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
+#include "manager/payIngots.h"
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
 #include "uiComponent/ItemSlot.h"
@@ -150,8 +150,5 @@ void GreatSoldierTab::recruit() {
     if (!step_) return;
     const EventData& events = EventData::gi();
     if (events.mingCount > int(events.mingjiangDatas().size())) return showTip("已达到最高次数");
-    const int price = step_->price;
-    if (UserData::gi().cash < price) return DataUtil::buyAlert();
-    WebManager::gi().callSceActiveReward();
-    ZavarerLog::logPay("event_mingjiang", price);
+    payIngots(step_->price, "event_mingjiang", [] { WebManager::gi().callSceActiveReward(); });
 }

@@ -16,7 +16,7 @@ double IEventTab::dress(std::string_view ground) {
 }
 
 double IEventTab::fit(rt::Node& drawing, double height) {
-    constexpr double width = 640;
+    constexpr double width = GameData::design.width;
     // The buttons of the bottom bar rise into the page.
     const ViewManager& views = ViewManager::gi();
     const double high =

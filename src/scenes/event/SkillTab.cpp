@@ -7,6 +7,7 @@
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 
@@ -14,7 +15,7 @@ namespace {
 
 constexpr int slots = 6;
 
-std::string slot(int number) { return "main.canpian_" + std::to_string(number); }
+std::string slot(int number) { return numbered("main.canpian_", number); }
 
 /// Where so many chips lie, so that they stand evenly around the skill.
 std::vector<int> places(size_t chips) {
@@ -49,7 +50,7 @@ void SkillTab::setData(const Params& params) {
     const std::vector<int> used = places(chips.size());
     for (size_t i = 0; i < used.size(); i++) {
         show(slot(used[i]));
-        child(slot(used[i]) + "._mask").make<rt::Clip>("canpian" + std::to_string(i + 1)).name = "chip";
+        child(slot(used[i]) + "._mask").make<rt::Clip>(numbered("canpian", i + 1)).name = "chip";
         tap(slot(used[i]), [this, i] { tapChip(i); });
     }
     tap("main.bookContainer", [this] {

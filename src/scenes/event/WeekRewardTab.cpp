@@ -7,6 +7,7 @@
 #include "util/DataUtil.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/home/NoticeInfoWindow.h"
 
 namespace {
@@ -73,7 +74,7 @@ void WeekRewardTab::update() {
     showDay("next", "nextdayReward", (today + 1) % 7);
     int line = 0;
     for (const int weekday : week)
-        if (weekday != today) markup("main.weekInfo.tf" + std::to_string(++line), titleOf(rewardOf(weekday)));
+        if (weekday != today) markup(numbered("main.weekInfo.tf", ++line), titleOf(rewardOf(weekday)));
 }
 
 void WeekRewardTab::showDay(const std::string& part, std::string_view heading, int weekday) {

@@ -8,6 +8,7 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/home/NoticeInfoWindow.h"
 
 using protocol::ActiveWorldData;
@@ -15,10 +16,6 @@ using protocol::ActiveWorldData;
 namespace {
 
 constexpr size_t tabs = 3, goals = 3, drops = 8;
-
-std::string numbered(std::string_view name, size_t index) {
-    return std::string(name) + std::to_string(index + 1);
-}
 
 /// How much of the bar is full: a third for each goal reached, and the way to the next.
 double filled(const ActiveWorldData& event) {
@@ -46,7 +43,7 @@ WorldTrendTab::WorldTrendTab() : IEventTab("world_ui") {
 
     text("goal.const_reward", Locales::Get("额外奖励："));
     text("foot.const_need", Locales::Get("挑战消耗"));
-    for (size_t i = 0; i < tabs; i++) tab(numbered("tab", i), {}, [this, i] { choose(i); });
+    for (size_t i = 0; i < tabs; i++) tab(numbered("tab", i + 1), {}, [this, i] { choose(i); });
     button("btn_help", [] { openHelp(Locales::Get("help_world")); });
     for (const auto& [name, count] :
          {std::pair{"foot.btn_fight", 1}, {"foot.btn_fight10", 10}, {"foot.btn_fight50", 50}})
@@ -74,7 +71,7 @@ void WorldTrendTab::update() {
     const auto& events = EventData::gi().activeWorldDatas();
     const auto& texts = ConfigData::table(ConfigData::ActiveText);
     for (size_t i = 0; i < tabs; i++)
-        button(numbered("tab", i))
+        button(numbered("tab", i + 1))
             .setText(i < events.size() ? texts.row(int(events[i].nameid)).text("txt") : "");
     text("date_txt", endDate(EventData::gi().activeWorldEndTime));
     const ActiveWorldData* shown = event();
@@ -83,7 +80,7 @@ void WorldTrendTab::update() {
 
 void WorldTrendTab::choose(size_t chosen) {
     for (size_t i = 0; i < tabs; i++)
-        button(numbered("tab", i))
+        button(numbered("tab", i + 1))
             .changeButtonMode(i == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
     frame("bg", int(chosen) + 1);
     const auto& events = EventData::gi().activeWorldDatas();
@@ -94,7 +91,7 @@ void WorldTrendTab::choose(size_t chosen) {
 void WorldTrendTab::showEvent() {
     const ActiveWorldData* shown = event();
     for (size_t i = 0; i < drops; i++) {
-        const std::string cell = numbered("drops.item", i);
+        const std::string cell = numbered("drops.item", i + 1);
         const bool any = shown && i < shown->dropitem.size();
         show(cell, any);
         if (any) item(cell, shown->dropitem[i], true);
@@ -107,11 +104,11 @@ void WorldTrendTab::showEvent() {
 
 void WorldTrendTab::showGoals(const ActiveWorldData& event) {
     for (size_t i = 0; i < goals; i++) {
-        const std::string cell = numbered("goal.special", i);
+        const std::string cell = numbered("goal.special", i + 1);
         const bool any = i < event.extreward.size();
         show(cell, any);
-        show(numbered("goal.mark", i), any && event.wincount >= event.extreward[i].times);
-        text(numbered("goal.tf_specialNeed", i),
+        show(numbered("goal.mark", i + 1), any && event.wincount >= event.extreward[i].times);
+        text(numbered("goal.tf_specialNeed", i + 1),
              any ? Locales::Get("world_times", {{"v1", event.extreward[i].times.get()}}) : "");
         if (any) item(cell, event.extreward[i].rewrad, true);
     }

@@ -9,6 +9,7 @@
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 
@@ -19,7 +20,7 @@ enum Look { FREE = 1, TAKEN, CLOSED };
 constexpr double dragOffset = 10;
 constexpr double lifted = 1.12, leftBehind = 0.35;
 
-std::string cell(int position) { return "hero" + std::to_string(position); }
+std::string cell(int position) { return numbered("hero", position); }
 
 void showCard(rt::Clip& card, const HeroVo& hero) {
     card.gotoFrame(hero.borderFrame());

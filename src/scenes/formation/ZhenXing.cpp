@@ -8,6 +8,7 @@
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/FormationSlot.h"
 #include "module/GeneralStarData.h"
 #include "module/HorseData.h"
 #include "module/UserData.h"
@@ -24,7 +25,7 @@
 
 namespace {
 
-constexpr int weaponSlot = 4, horseSlot = 7, weaponStep = 29;
+constexpr int weaponStep = 29;
 
 void tutorialStep() {
     if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
@@ -32,7 +33,7 @@ void tutorialStep() {
 
 /// Why the player may not fill this slot yet; true when he was told.
 bool closed(int sid, int heroLevel) {
-    if (sid == horseSlot && UserData::gi().level < HorseData::getMinUnlockLevel()) {
+    if (sid == FormationSlot::HORSE && UserData::gi().level < HorseData::getMinUnlockLevel()) {
         showTip("unlockLevelTips", {{"v1", HorseData::getMinUnlockLevel()}});
         return true;
     }
@@ -105,7 +106,7 @@ private:
         position_ = heroes.currentArrange;
         TutorialManager& tutorial = TutorialManager::gi();
         if (tutorial.getStep() == weaponStep)
-            tutorial.tutorialTarget = pages_->slotClip(weaponSlot).weak_from_this();
+            tutorial.tutorialTarget = pages_->slotClip(FormationSlot::WEAPON).weak_from_this();
         const auto info = heroes.getInfoByArrangeId(position_);
         if (!info || !info->hero) return pages_->showNobody();
         pages_->showHero(*info->hero, heroes.cardsAt(position_), info->hero->exp);

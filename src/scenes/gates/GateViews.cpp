@@ -4,11 +4,12 @@
 #include "module/BloodData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
 
-constexpr int lastListedPlace = 20, silver = -11;
+constexpr int lastListedPlace = 20;
 constexpr size_t panels = 3;
 
 std::string percent(int value) { return std::to_string(value) + "%"; }
@@ -106,7 +107,7 @@ void RoundTab::update() {
     BloodData& gates = BloodData::gi();
     std::ranges::stable_sort(gates.npcs, std::greater(), [](const auto& npc) { return int(npc.diffculty); });
     for (size_t i = 0; i < std::min(gates.npcs.size(), panels); i++)
-        showNpc("msg_" + std::to_string(i + 1), gates.npcs[i]);
+        showNpc(numbered("msg_", i + 1), gates.npcs[i]);
     text("tf_levelmax", gates.getMaxLevel());
     text("tf_starmax", gates.getMaxStar());
     text("tf_level", gates.getCurLevel());
@@ -147,7 +148,7 @@ void BuffSelectTab::update() {
     text("tf_starleft", gates.getLeftStar());
     showBuffs(*this);
     for (size_t i = 0; i < panels; i++) {
-        const std::string panel = "offer" + std::to_string(i + 1);
+        const std::string panel = numbered("offer", i + 1);
         show(panel, i < gates.selectBuffs.size());
         if (i >= gates.selectBuffs.size()) continue;
         const protocol::BloodBuffData& offer = gates.selectBuffs[i];
@@ -191,10 +192,10 @@ void RewardTab::update() {
 
 void RewardTab::showItems() {
     const BloodData::Rewards& rewards = *BloodData::gi().getRewards();
-    std::vector<BloodData::Rewards::Item> items{{silver, rewards.gold}};
+    std::vector<BloodData::Rewards::Item> items{{DataUtil::SILVER, rewards.gold}};
     items.insert(items.end(), rewards.items.begin(), rewards.items.end());
     for (size_t i = 0; i <= panels; i++) {
-        const std::string prize = "daoju_ui.prize" + std::to_string(i + 1);
+        const std::string prize = numbered("daoju_ui.prize", i + 1);
         show(prize, i < items.size());
         if (i >= items.size()) continue;
         item(prize + ".slot", items[i].id, true);

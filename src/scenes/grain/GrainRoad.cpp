@@ -1,9 +1,9 @@
 #include "scenes/grain/GrainRoad.h"
 
-#include "Tool/ZavarerLog.h"
 #include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "manager/payIngots.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "scenes/grain/writeCounts.h"
@@ -19,15 +19,11 @@ int now() { return TimerData::gi().serverTime(); }
 
 /// Asks before ingots are spent, and sends nothing when they are short.
 void offer(std::string text, int price, std::string_view what, std::function<void()> buy) {
-    WindowManager::gi().openAlertWindow({.title = Locales::Get("提示"),
-                                         .text = std::move(text),
-                                         .onRight =
-                                             [price, what, buy = std::move(buy)] {
-                                                 if (UserData::gi().cash < price) return DataUtil::buyAlert();
-                                                 buy();
-                                                 ZavarerLog::logPay(what, price);
-                                             },
-                                         .right = Locales::Get("确定")});
+    WindowManager::gi().openAlertWindow(
+        {.title = Locales::Get("提示"),
+         .text = std::move(text),
+         .onRight = [price, what, buy = std::move(buy)] { payIngots(price, what, buy); },
+         .right = Locales::Get("确定")});
 }
 
 /// A part of a width that is always the same for this player, so that his cart keeps its place.

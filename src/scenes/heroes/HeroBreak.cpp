@@ -13,6 +13,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 HeroBreak::HeroBreak() : Scene("herobreak_ui", Fit::none) {
@@ -133,7 +134,7 @@ void HeroBreak::celebrate() {
     flash.setAlpha(1);
     tween(flash, 1.2).alpha(0).ease(rt::ease::quadIn);
     if (const int star = hero_->breakNum; star >= 1 && star <= 5)
-        land(child("hero.stars.star" + std::to_string(star)), 0.1);
+        land(child(numbered("hero.stars.star", star)), 0.1);
     arrive(child("hero.break.tf"), 0.2);
     arrive(child("hero.qianli.tf"), 0.35);
 }

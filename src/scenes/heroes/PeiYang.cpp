@@ -12,6 +12,7 @@
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -59,7 +60,7 @@ protected:
     void shown() override { choose(PeiYang::seleType); }
 
 private:
-    static std::string clipOf(int mode) { return "mode" + std::to_string(mode); }
+    static std::string clipOf(int mode) { return numbered("mode", mode); }
 
     void choose(int chosen) {
         PeiYang::seleType = chosen;

@@ -17,9 +17,11 @@
 #include "scenes/social/TalkScene.h"
 #include "scenes/tutorial/NewPlayerTaskScene.h"
 #include "uiComponent/arrive.h"
+#include "util/Chance.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 #include "window/payment/GiftWindows.h"
 #include "window/tutorial/AssistantWindow.h"
 
@@ -35,10 +37,6 @@ constexpr std::string_view icons[] = {"btn_liaotian", "btn_chuanshu", "cdkeyIcon
 
 /// How much longer than the drawing the screen is.
 double longer() { return GameData::gamesize.y / GameData::scaleX - 960; }
-
-std::string colored(std::string_view text, std::string_view color) {
-    return "<font color='" + std::string(color) + "'>" + rt::TextField::escaped(text) + "</font>";
-}
 
 }  // namespace
 
@@ -130,7 +128,7 @@ void Shouye::showReminder() {
     const auto reminders = AssistantManager::getNeedTip();
     showReminderCount(reminders.size());
     if (reminders.empty()) return;
-    adviser_->setAItem(reminders[size_t(DataUtil::randomBetweenInt(0, int(reminders.size()) - 1))]);
+    adviser_->setAItem(anyOf(reminders));
     adviser_->setVisible(!TutorialManager::gi().tutorialMode);
 }
 
@@ -174,7 +172,8 @@ void Shouye::layIcons() {
 // ---- The chat tip ----
 
 void Shouye::showChatTip(const protocol::ChatData& chat) {
-    const std::string line = colored(chat.name + " :    ", nameColor) + colored(chat.content, contentColor);
+    const std::string line = colored(nameColor, rt::TextField::escaped(chat.name + " :    ")) +
+                             colored(contentColor, rt::TextField::escaped(chat.content));
     tip_->child<rt::TextField>("tipTxt").setMarkup("<textformat leading='4'>" + line + "</textformat>");
     if (!tipReady_) {
         if (tipEnding_) holdTip();

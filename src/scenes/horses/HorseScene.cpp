@@ -13,6 +13,7 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/home/NoticeInfoWindow.h"
 #include "window/horses/ZuoqiBuyChipWindow.h"
@@ -85,7 +86,7 @@ void HorseScene::layOut() {
     const double longer = fillSpace(), taller = std::min(longer / perLine, most), more = taller * perLine,
                  spare = longer - more;
     for (int i = 0; i < places; i++) {
-        const std::string piece = "item" + std::to_string(i + 1);
+        const std::string piece = numbered("item", i + 1);
         drawOut(*this, piece, 0, taller);
         shift(*this, piece, 0, i / perLine * taller + spare / 2);
     }

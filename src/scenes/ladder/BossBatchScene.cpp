@@ -8,17 +8,18 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
 /// A thing's name in the colour of its quality.
-std::string colored(int id) {
+std::string coloredName(int id) {
     const ObjectPtr thing = DataUtil::getItemDataById(id);
     const rt::Color color = qualityColor(thing->quality);
-    char tag[32];
-    std::snprintf(tag, sizeof tag, "<font color='#%02x%02x%02x'>", int(color.r * 255), int(color.g * 255),
+    char hex[8];
+    std::snprintf(hex, sizeof hex, "#%02x%02x%02x", int(color.r * 255), int(color.g * 255),
                   int(color.b * 255));
-    return tag + rt::TextField::escaped(thing->name()) + "</font>";
+    return colored(hex, rt::TextField::escaped(thing->name()));
 }
 
 /// One boss, as high as the words about him.
@@ -29,7 +30,7 @@ public:
     void setData(const protocol::RoundDrop& won) {
         text("tf_name", BossListData::gi().getBossById(won.id)->name());
         std::string things;
-        for (const int id : won.drop) things += (things.empty() ? "" : ",") + colored(id);
+        for (const int id : won.drop) things += (things.empty() ? "" : ",") + coloredName(id);
         rt::TextField& words = markup(
             "tf_reward", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
                              std::to_string(won.gold) + Locales::Get(",将星：") + things + "</textformat>");

@@ -10,6 +10,7 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -18,7 +19,7 @@ constexpr int rewards = 4;
 constexpr double largest = 1.2;
 constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
 
-std::string slot(int n) { return "info.item_" + std::to_string(n); }
+std::string slot(int n) { return numbered("info.item_", n); }
 
 /// Whether the lord has room for the stars of so many more fights; else tells him.
 bool roomForStars(int fights) {

@@ -8,10 +8,12 @@ public:
     FriendScene();
 
     void openFriendChannel() { open(Relation::friendly); }
-    void openDirenChannel() { open(Relation::enemy); }
-    void openGuanzhuChannel() { open(Relation::followed); }
     /// Lists these players in the open tab.
     void setData(const std::vector<protocol::FriendData>& people);
+
+    // Offered, though the game itself has no use for it yet.
+    void openDirenChannel() { open(Relation::enemy); }
+    void openGuanzhuChannel() { open(Relation::followed); }
 
 protected:
     void shown() override;

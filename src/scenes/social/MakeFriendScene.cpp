@@ -4,6 +4,7 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
+#include "runtime/Numbers.h"
 #include "scenes/social/FriendScene.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
@@ -20,10 +21,8 @@ int levelIn(std::string_view text) {
     const size_t first = text.find_first_not_of(blanks);
     if (first == text.npos) return 0;
     text = text.substr(first, text.find_last_not_of(blanks) + 1 - first);
-    double number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || !(std::abs(number) < 1e9)) return 0;
-    return int(number);
+    const double number = rt::onlyNumber<double>(text).value_or(0);
+    return std::abs(number) < 1e9 ? int(number) : 0;
 }
 
 }  // namespace

@@ -43,8 +43,8 @@ public:
 
 private:
     static std::string_view sealOf(int type) {
-        if (type >= 1 && type <= 4) return "battle";
-        return type == 5 || type == MailsData::invitation ? "friend" : "system";
+        if (type >= MailVo::CHIP_LOST && type <= MailVo::RANK_KEPT) return "battle";
+        return type == MailVo::LETTER || type == MailVo::INVITATION ? "friend" : "system";
     }
 
     /// Puts words below what is there already.
@@ -75,13 +75,13 @@ private:
     void addButtons(const MailVo& mail) {
         button("btn_1", Locales::Get("删除"), [id = mail.id] { MailsData::gi().delMail(id); });
         hide("btn_2");
-        if (mail.type == 3) {
+        if (mail.type == MailVo::RANK_LOST) {
             offer("征战", [] { FunctionLaunchManager::open(FunctionLaunchManager::SHOW_ZHENG_TAO); });
-        } else if (mail.type == MailsData::systemLetter && mail.flag) {
+        } else if (mail.type == MailVo::SYSTEM_LETTER && mail.flag) {
             offer("前往", [place = mail.flag] { openPlace(place); });
-        } else if (mail.type == 5) {
+        } else if (mail.type == MailVo::LETTER) {
             offer("回复", [uid = mail.uid, name = mail.name] { openSendMsgWindow({uid, name}); });
-        } else if (mail.type == MailsData::invitation && !mail.isAgree) {
+        } else if (mail.type == MailVo::INVITATION && !mail.isAgree) {
             offer("同意", [this, uid = mail.uid, id = mail.id] {
                 hide("btn_2");
                 MailsData::gi().agree(id);

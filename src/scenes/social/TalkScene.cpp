@@ -11,6 +11,7 @@
 #include "uiComponent/grow.h"
 #include "util/CheckBanWords.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/social/SendMsgWindow.h"
 
@@ -22,16 +23,13 @@ public:
     explicit ChatLine(const protocol::ChatData& line) : View("chat_line") {
         name = "ChatLine";
         rt::TextField& words =
-            markup("tf", "<textformat leading='4'>" + colored(line.name + " :    ", TalkScene::NAME_COLOR) +
-                             colored(CheckBanWords::check(line.content), TalkScene::CONTENT_COLOR) +
+            markup("tf", "<textformat leading='4'>" +
+                             colored(TalkScene::NAME_COLOR, rt::TextField::escaped(line.name + " :    ")) +
+                             colored(TalkScene::CONTENT_COLOR,
+                                     rt::TextField::escaped(CheckBanWords::check(line.content))) +
                              "</textformat>");
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 13);
-    }
-
-private:
-    static std::string colored(std::string_view plain, std::string_view color) {
-        return "<font color='" + std::string(color) + "'>" + rt::TextField::escaped(plain) + "</font>";
     }
 };
 

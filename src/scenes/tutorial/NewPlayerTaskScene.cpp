@@ -14,6 +14,7 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 
@@ -60,7 +61,7 @@ private:
 
     void showRewards(const std::vector<Goals::Reward>& rewards) {
         for (int i = 0; i < slots; i++) {
-            const std::string slot = "reward" + std::to_string(i + 1), number = "num" + std::to_string(i + 1);
+            const std::string slot = numbered("reward", i + 1), number = numbered("num", i + 1);
             const bool used = size_t(i) < rewards.size();
             show(slot, used);
             show(number, used);
@@ -103,7 +104,7 @@ private:
     void gotoDay(const rt::Touch& touch) {
         if (UIManager::gi().dragMode || within(*this, "btn_claim", touch)) return;
         for (int i = 1; i <= slots; i++)
-            if (within(*this, "reward" + std::to_string(i), touch)) return;
+            if (within(*this, numbered("reward", i), touch)) return;
         if (!withinReach()) return showTip("暂时不能查看");
         // The rows are built anew, this one too.
         after(0, [day = day_] { Goals::gi().setCurrentDay(day); });
@@ -159,8 +160,7 @@ private:
             return;
         }
         const bool task = goal.type == Goals::Goal::taskType;
-        text("daily_desc",
-             Locales::Get("newTaskTitle_" + std::to_string(goal.type), {{"v1", targetOf(goal)}}));
+        text("daily_desc", Locales::Get(numbered("newTaskTitle_", goal.type), {{"v1", targetOf(goal)}}));
         text("daily_progress", std::to_string(goal.finished) + "/" + std::to_string(task ? 1 : goal.need));
         if (goal.met()) text("daily_progress").setColor(rt::Color::rgb(0x2f7a2a));
         button("btn_go", Locales::Get("前往"), Launch::getFunctionByType(places[goal.type]));

@@ -12,6 +12,7 @@
 #include "scenes/formation/ZhenXing.h"
 #include "scenes/home/Shouye.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -222,7 +223,7 @@ void TutorialGuide::pointAt(const rt::Rect& lit, bool below) {
 void TutorialGuide::say(const Step& step, const rt::Rect& arrow) {
     constexpr int firstScriptEnd = 35;
     const int line = step.number > firstScriptEnd ? step.number : step.number - 1;
-    const std::string words = Locales::Get("tutorial_step_" + std::to_string(line));
+    const std::string words = Locales::Get(numbered("tutorial_step_", line));
     if (!box_) box_ = std::make_shared<TutorialNpcWindow>();
     step.top ? box_->setTopInfo(words) : box_->setInfo(words);
 

@@ -9,10 +9,12 @@
 #include "runtime/Looks.h"
 #include "runtime/Shape.h"
 #include "runtime/Tween.h"
+#include "runtime/Utf8.h"
 #include "scenes/battle/BattleScene.h"
 #include "scenes/home/Shouye.h"
 #include "scenes/tutorial/openingFight.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/home/LordWindows.h"
 #include "window/tutorial/TutorialSelectHeroWindow.h"
 
@@ -119,7 +121,7 @@ void TutorialStory::type(int number, Words words, double pause) {
 }
 
 void TutorialStory::typeAt(rt::Point place, int number, Words words, double pause) {
-    const std::string line = Locales::Get("tutorial_txt_" + std::to_string(number));
+    const std::string line = Locales::Get(numbered("tutorial_txt_", number));
     if (words == Words::anew) {
         typed_ = 0;
         words_ = line;
@@ -136,9 +138,7 @@ void TutorialStory::typeAt(rt::Point place, int number, Words words, double paus
 
 void TutorialStory::typeOn(double pause) {
     if (typed_ < words_.size()) {
-        const auto within = [this] { return typed_ < words_.size() && (words_[typed_] & 0xC0) == 0x80; };
-        do typed_++;
-        while (within());
+        typed_ = rt::utf8::next(words_, typed_);
         text_->setText(words_.substr(0, typed_));
         text_->setHeight(text_->textHeight() + 20);
         typing_ = rt::after(*this, letterTime, [this, pause] { typeOn(pause); });
@@ -188,7 +188,7 @@ void TutorialStory::fillMap() {
     map->name = "map";
     map->setScale(screen().x / map->width());
     for (int i = 1; i <= heroes; i++) {
-        rt::Node& hero = map->child("hero" + std::to_string(i));
+        rt::Node& hero = map->child(numbered("hero", i));
         hero.setVisible(false);
         rt::after(hero, 1 + 0.5 * i, [&hero] {
             const double y = hero.y();

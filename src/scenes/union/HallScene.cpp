@@ -5,6 +5,7 @@
 #include "app/GameData.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -33,6 +34,6 @@ void HallScene::hidden() { rt::Clock::gi().cancel(swaying_); }
 void HallScene::sway() {
     const double time = rt::Clock::gi().now();
     for (int i = 1; i <= 4; i++)
-        child("hall.banner" + std::to_string(i))
+        child(numbered("hall.banner", i))
             .setRotation(1.6 * std::sin(time * 2 * std::numbers::pi / (4.2 + i * 0.5) + i));
 }

@@ -8,6 +8,7 @@
 #include "util/CommaFields.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -59,7 +60,7 @@ int UnionDonate::price(int ordinal) {
 UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "donateLayer.msgTxt", "rankLayer._mask"}) {
     constexpr std::string_view heads[] = {"排名", "主公名称", "联盟贡献经验"};
     for (size_t i = 0; i < std::size(heads); i++)
-        text("rankLayer.title" + std::to_string(i + 1), Locales::Get(heads[i]));
+        text(numbered("rankLayer.title", i + 1), Locales::Get(heads[i]));
     for (const auto field : {"yin_num", "yin_des", "jin_num", "jin_des"})
         text("donateLayer." + std::string(field), "");
     tab("tab_donate", Locales::Get("捐献联盟"), [this] { openDonations(); });

@@ -7,6 +7,7 @@
 #include "scenes/union/UnionInitPage.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -39,8 +40,7 @@ public:
 UnionJion::UnionJion()
     : UnionScene("union_join"), choices_(std::make_shared<View>("union_join_choose")), panel_(choices_) {
     constexpr std::string_view heads[] = {"联盟", "盟主", "联盟等级", "人数"};
-    for (size_t i = 0; i < std::size(heads); i++)
-        text("msg_" + std::to_string(i + 1), Locales::Get(heads[i]));
+    for (size_t i = 0; i < std::size(heads); i++) text(numbered("msg_", i + 1), Locales::Get(heads[i]));
     tab("tab_quanbu", Locales::Get("加入联盟"), [] {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
     button("search_btn", Locales::Get("搜索"), [this] { search(); });
     button("change", Locales::Get("换一批"), [this] { more(); });

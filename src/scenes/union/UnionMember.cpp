@@ -5,10 +5,11 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "runtime/Device.h"
 #include "uiComponent/arrive.h"
 #include "util/CommaFields.h"
+#include "util/Dates.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/social/SendMsgWindow.h"
 
 namespace {
@@ -82,11 +83,8 @@ private:
 };
 
 std::string day(int time) {
-    const std::tm at = rt::Device::gi().localTime(std::int64_t(time) * 1000);
-    char text[60];
-    std::snprintf(text, sizeof text, "%d/%d/%d %02d:%02d", at.tm_year + 1900, at.tm_mon + 1, at.tm_mday,
-                  at.tm_hour, at.tm_min);
-    return text;
+    const std::tm at = localTime(time);
+    return dateText(time) + " " + twoDigits(at.tm_hour) + ":" + twoDigits(at.tm_min);
 }
 
 /// Time, who, what, whom, his new post.
@@ -113,7 +111,7 @@ UnionMember::UnionMember()
       panel_(choices_) {
     constexpr std::string_view heads[] = {"成员", "职务", "等级", "征战排名", "声望"};
     for (size_t i = 0; i < std::size(heads); i++)
-        text("memberLayer.title" + std::to_string(i + 1), Locales::Get(heads[i]));
+        text(numbered("memberLayer.title", i + 1), Locales::Get(heads[i]));
     tab("tab_member", Locales::Get("联盟成员"), [this] { openMembers(); });
     tab("tab_event", Locales::Get("联盟事件"), [this] { openEvents(); });
     homeButton("back");

@@ -3,16 +3,13 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
 /// So many offices beyond the player's own are shown.
 constexpr int ahead = 5;
 constexpr UnionTabs tabs{"official", "help"};
-
-std::string colored(std::string_view color, const std::string& words) {
-    return "<font color='" + std::string(color) + "'>" + words + "</font>";
-}
 
 std::string cell(const TableRow& row, std::string_view column) { return std::string(row.text(column)); }
 

@@ -6,6 +6,7 @@
 #include "manager/WebManager.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -38,7 +39,7 @@ private:
         showPlace(*this, "txt1", place);
         text("txt2", who);
         if (own) text("txt2").setColor(ownRankColor);
-        for (size_t i = 0; i < rest.size(); i++) text("txt" + std::to_string(i + 3), rest[i]);
+        for (size_t i = 0; i < rest.size(); i++) text(numbered("txt", i + 3), rest[i]);
         tap("body", [more = std::move(more)] {
             if (!UIManager::gi().dragMode) more();
         });
@@ -74,7 +75,7 @@ void UnionRank::open(bool leagues) {
     static constexpr std::string_view heads[2][5] = {{"排名", "主公名称", "等级", "声望值", "所属联盟"},
                                                      {"排名", "联盟", "盟主", "等级", "人数"}};
     tabs.choose(*this, leagues);
-    for (size_t i = 0; i < 5; i++) text("txt" + std::to_string(i + 1), Locales::Get(heads[leagues][i]));
+    for (size_t i = 0; i < 5; i++) text(numbered("txt", i + 1), Locales::Get(heads[leagues][i]));
     list("_mask").clear();
 }
 

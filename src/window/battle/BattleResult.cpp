@@ -12,6 +12,7 @@
 #include "scenes/battle/BattleScene.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 #include "window/RewardInfoWindow.h"
 #include "window/union/SiegeWindows.h"
 
@@ -23,7 +24,7 @@ constexpr rt::Size drawn{640, 910};
 constexpr size_t fewHeroes = 8;
 constexpr int tutorialEnd = 100;
 
-std::string starClip(int number) { return "titleMc.winInfo.star" + std::to_string(number); }
+std::string starClip(int number) { return numbered("titleMc.winInfo.star", number); }
 std::string plus(int amount) { return "+" + std::to_string(amount); }
 
 double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, maxExp), 0.001, 1.0); }
@@ -137,7 +138,7 @@ void BattleResult::placeHeroes(size_t count) {
     const size_t rows = single ? count : (count + 1) / 2;
     const double start = top + (high - double(rows) * pitch) / 2;
     for (size_t i = 0; i < count; i++) {
-        rt::Node& cell = child("hero_" + std::to_string(i + 1));
+        rt::Node& cell = child(numbered("hero_", i + 1));
         if (single) {
             cell.setScale(large);
             cell.setX((drawn.width - cell.width()) / 2);
@@ -149,8 +150,8 @@ void BattleResult::placeHeroes(size_t count) {
 void BattleResult::showHeroes(const Fight::Result& result) {
     const std::vector<int> heroes = HeroData::gi().getArrangeData().hids;
     placeHeroes(heroes.size());
-    for (size_t i = 1; art().find("hero_" + std::to_string(i)); i++) {
-        const std::string cell = "hero_" + std::to_string(i);
+    for (size_t i = 1; art().find(numbered("hero_", i)); i++) {
+        const std::string cell = numbered("hero_", i);
         const HeroPtr hero = i <= heroes.size() ? HeroData::gi().getHeroById(heroes[i - 1]) : nullptr;
         show(cell, hero != nullptr);
         if (!hero) continue;
@@ -180,7 +181,7 @@ void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Re
     MoviClipUtil::goToPlatFormFrame(clip(gain + ".lvUpMc"));
     levelUp.setVisible(false);
     text(gain + ".tf_exp", plus(result.rolexp));
-    text(cell + ".tf_lv", "LV." + std::to_string(before->level));
+    text(cell + ".tf_lv", numbered("LV.", before->level));
     bar.setScaleX(part(before->exp, before->maxExp));
     if (after == roles.end() || after->level <= before->level) {
         tween(bar, 1).scaleX(part(before->exp + result.rolexp, before->maxExp));
@@ -189,7 +190,7 @@ void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Re
     tween(bar, 1).scaleX(1).done([this, cell, &bar, &levelUp, role = *after] {
         bar.setScaleX(0.001);
         tween(bar, 1).scaleX(part(role.exp, role.maxexp));
-        text(cell + ".tf_lv", "LV." + std::to_string(role.level));
+        text(cell + ".tf_lv", numbered("LV.", role.level));
         levelUp.setVisible(true);
         const double size = levelUp.scaleX();
         levelUp.setScale(2 * size);

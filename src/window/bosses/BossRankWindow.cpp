@@ -4,11 +4,10 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "scenes/event/EventScene.h"
+#include "util/Dates.h"
 #include "util/Locales.h"
 
 namespace {
-
-int minutes(int seconds) { return (seconds + 59) / 60; }
 
 struct Ranked {
     /// From 1; 0 for who killed the boss.
@@ -56,12 +55,12 @@ void BossRankWindow::showLastFight(int type) {
          boss.killer.empty()
              ? Locales::Get("bossNoKillInfo", {{"v1", boss.level}})
              : Locales::Get("bossKillInfo",
-                            {{"v1", boss.level}, {"v2", minutes(boss.killmin)}, {"v3", boss.killer}}));
+                            {{"v1", boss.level}, {"v2", minutesIn(boss.killmin)}, {"v3", boss.killer}}));
 }
 
 void BossRankWindow::showEnding(const BossRanking::Ending& ending) {
     text("tf_title", Locales::Get("战斗结束"));
-    text("tf_info", Locales::Get("worldBossEndInfo", {{"v1", minutes(ending.dur)},
+    text("tf_info", Locales::Get("worldBossEndInfo", {{"v1", minutesIn(ending.dur)},
                                                       {"v2", ending.attcnt},
                                                       {"v3", ending.hurt},
                                                       {"v4", ending.gold},

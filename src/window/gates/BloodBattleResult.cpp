@@ -7,6 +7,7 @@
 #include "module/BloodData.h"
 #include "scenes/battle/BattleScene.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -51,7 +52,7 @@ BloodBattleResult::BloodBattleResult(const Fight::Result& result) : View("bloodR
 
 void BloodBattleResult::showStars(int count) {
     for (int i = 1; i <= 3; i++) {
-        rt::Node& star = child("topMc.winInfo.star" + std::to_string(i));
+        rt::Node& star = child(numbered("topMc.winInfo.star", i));
         star.setVisible(false);
         if (i > count) continue;
         after(0.5 + (i - 1) * 0.3, [&star] {

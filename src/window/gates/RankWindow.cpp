@@ -5,13 +5,14 @@
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
 constexpr std::array tabs = {"五人阵", "六人阵", "七人阵", "八人阵", "九人阵"};
 constexpr int smallest = 5;
 
-std::string tabClip(size_t tab) { return "lable_" + std::to_string(tab + 1); }
+std::string tabClip(size_t tab) { return numbered("lable_", tab + 1); }
 
 struct Ranked {
     int place;

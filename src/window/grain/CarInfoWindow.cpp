@@ -6,6 +6,7 @@
 #include "module/BattleData.h"
 #include "module/TimerData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("ground").height()) {
@@ -32,7 +33,7 @@ void CarInfoWindow::setData(const GrainData::ViewedCar& car) {
     constexpr double gap = 20;
     car_ = car;
     rt::TextField& owner = text("tf_name", car.name);
-    text("tf_lv", "LV." + std::to_string(car.level)).setX(owner.x() + owner.textWidth() + gap);
+    text("tf_lv", numbered("LV.", car.level)).setX(owner.x() + owner.textWidth() + gap);
     text("unionname", car.league);
     text("tf_snatchNum", car.snatched);
     text("tf_gold", car.gold);

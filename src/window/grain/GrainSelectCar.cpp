@@ -1,8 +1,8 @@
 #include "window/grain/GrainSelectCar.h"
 
-#include "Tool/ZavarerLog.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "manager/payIngots.h"
 #include "module/GrainData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
@@ -10,16 +10,10 @@
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
-
-/// Spends ingots if there are enough; tells of it otherwise.
-void pay(int price, std::string_view what, const std::function<void()>& buy) {
-    if (UserData::gi().cash < price) return DataUtil::buyAlert();
-    buy();
-    ZavarerLog::logPay(what, price);
-}
 
 void ask(std::string text, std::function<void()> agreed) {
     WindowManager::gi().openAlertWindow({.title = Locales::Get("提示"),
@@ -61,7 +55,7 @@ public:
     }
 
 private:
-    static std::string cart(int grade) { return "car" + std::to_string(grade); }
+    static std::string cart(int grade) { return numbered("car", grade); }
     static int current() { return std::clamp(GrainData::gi().carType(), 1, GrainData::topGrade); }
 
     void showGrade() {
@@ -90,14 +84,15 @@ private:
     static void refresh() {
         const GrainData& grain = GrainData::gi();
         if (grain.carType() == GrainData::topGrade) return showTip("粮车品级已到最高级，无需刷新");
-        pay(grain.refreshCarCost, "grain_refresh", [] { WebManager::gi().refreshCar(); });
+        payIngots(grain.refreshCarCost, "grain_refresh", [] { WebManager::gi().refreshCar(); });
     }
 
     static void bless() {
         const GrainData& grain = GrainData::gi();
         if (grain.bless() >= grain.blessMax) return showTip("本次押运，祝福次数达到上限");
-        ask(Locales::Get("blessInfo", {{"v1", grain.blessCost}}),
-            [] { pay(GrainData::gi().blessCost, "grain_bless", [] { WebManager::gi().blessGrain(); }); });
+        ask(Locales::Get("blessInfo", {{"v1", grain.blessCost}}), [] {
+            payIngots(GrainData::gi().blessCost, "grain_bless", [] { WebManager::gi().blessGrain(); });
+        });
     }
 
     static void call() {
@@ -106,7 +101,7 @@ private:
         ask(Locales::Get("carCall",
                          {{"v1", best->vip}, {"v2", best->price}, {"v3", Locales::Get(best->name)}}),
             [price = best->price] {
-                pay(price, "grain_call", [] { WebManager::gi().callCar(GrainData::topGrade); });
+                payIngots(price, "grain_call", [] { WebManager::gi().callCar(GrainData::topGrade); });
             });
     }
 };

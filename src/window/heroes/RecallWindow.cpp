@@ -14,10 +14,10 @@
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
-constexpr rt::Size design{640, 960};
 constexpr int wheelSlots = 6;
 
 /// How the selection frame runs over the wheel: seconds from its start, seconds for each slot.
@@ -45,7 +45,7 @@ int prize() {
     return std::clamp(heroes.extraSoulRand, 0, std::min(wheelSlots, int(heroes.extraSoulList->size())) - 1);
 }
 
-std::string wheelSlot(int slot) { return "soulPanel.hero" + std::to_string(slot); }
+std::string wheelSlot(int slot) { return numbered("soulPanel.hero", slot); }
 
 }  // namespace
 
@@ -88,8 +88,9 @@ RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
 /// The drawing in the middle of the screen, its ground on all of it; until the light opens, all is black.
 void RecallWindow::fit() {
     const rt::Point screen = GameData::gamesize;
-    const double scale = std::min(screen.x / design.width, screen.y / design.height);
-    const rt::Point corner{(screen.x - design.width * scale) / 2, (screen.y - design.height * scale) / 2};
+    const double scale = std::min(screen.x / GameData::design.width, screen.y / GameData::design.height);
+    const rt::Point corner{(screen.x - GameData::design.width * scale) / 2,
+                           (screen.y - GameData::design.height * scale) / 2};
     art().setScale(scale);
     art().setPosition(corner);
     art().setVisible(false);

@@ -5,6 +5,7 @@
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/shorten.h"
 
 namespace {
@@ -61,7 +62,7 @@ void openHelpPages() {
     constexpr int pages = 30;
     std::vector<NoticeItem::Entry> entries;
     for (int page = 1; page <= pages; page++) {
-        const std::string key = "help" + std::to_string(page);
+        const std::string key = numbered("help", page);
         entries.push_back({.title = Locales::Get(key + "_title"), .content = Locales::Get(key + "_info")});
     }
     openNoticeInfoWindow(entries, NoticeKind::help);

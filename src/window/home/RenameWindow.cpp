@@ -8,19 +8,18 @@
 #include "module/UserData.h"
 #include "runtime/Files.h"
 #include "runtime/Stage.h"
+#include "runtime/Utf8.h"
+#include "util/Chance.h"
 #include "util/CheckBanWords.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/home/LordWindows.h"
 
 namespace {
 
 constexpr std::string_view prompt = "(点击输入主公名)", taken = "用户名重复", banned = "用户名非法";
-
-size_t characters(std::string_view text) {
-    return size_t(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
-}
 
 /// Surnames and given names, from which the dice make new ones.
 struct NameList {
@@ -36,20 +35,15 @@ struct NameList {
         std::erase_if(text, [](char c) { return c == '"' || c == '\n' || c == '\r'; });
         const size_t middle = text.find(';');
         if (middle == text.npos) return {};
-        return {split(text.substr(0, middle)), split(text.substr(middle + 1))};
+        return {namesIn(text.substr(0, middle)), namesIn(text.substr(middle + 1))};
     }
 
-    std::string roll() const { return any(surnames) + any(given); }
+    std::string roll() const { return anyOf(surnames) + anyOf(given); }
 
 private:
-    static Names split(const std::string& text) {
-        Names names;
-        std::istringstream words(text);
-        for (std::string name; std::getline(words, name, ',');) names.push_back(name);
-        return names.empty() ? Names{""} : names;
-    }
-    static const std::string& any(const Names& names) {
-        return names[size_t(DataUtil::randomBetweenInt(0, int(names.size()) - 1))];
+    /// A comma at the end of a list begins no name.
+    static Names namesIn(std::string_view text) {
+        return split(text.substr(0, text.size() - text.ends_with(',')), ',');
     }
 };
 
@@ -85,7 +79,7 @@ private:
         const std::string wanted = input().text();
         const auto refuse = [](std::string_view why) { showTip(why); };
         if (CheckBanWords::hasBanWords(wanted)) return refuse(banned);
-        if (characters(wanted) < 2) return refuse("用户名过短");
+        if (rt::utf8::characters(wanted) < 2) return refuse("用户名过短");
         if (refused_.contains(wanted)) return refuse(taken);
         WebManager::gi().changeName(wanted);
     }

@@ -38,10 +38,10 @@ ExchangeHorseWindow::ExchangeHorseWindow(const HorsePtr& horse) : Window("zuoqi_
 
 /// The drawing in the middle of the screen, its ground on all of it.
 void ExchangeHorseWindow::fit() {
-    constexpr rt::Size design{640, 960};
     const rt::Point screen = GameData::gamesize;
-    const double scale = std::min(screen.x / design.width, screen.y / design.height);
-    const rt::Point corner{(screen.x - design.width * scale) / 2, (screen.y - design.height * scale) / 2};
+    const double scale = std::min(screen.x / GameData::design.width, screen.y / GameData::design.height);
+    const rt::Point corner{(screen.x - GameData::design.width * scale) / 2,
+                           (screen.y - GameData::design.height * scale) / 2};
     art().setScale(scale);
     art().setPosition(corner);
     rt::Node& ground = child("ground");

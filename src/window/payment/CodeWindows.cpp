@@ -2,16 +2,12 @@
 #include "manager/WindowManager.h"
 #include "module/PayData.h"
 #include "module/UserData.h"
+#include "runtime/Utf8.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/payment/GiftWindows.h"
 
 namespace {
-
-/// In characters, not bytes.
-size_t lengthOf(std::string_view text) {
-    return size_t(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; }));
-}
 
 class InviteKeyWindow : public Window {
 public:
@@ -40,7 +36,7 @@ private:
 
     void claim() {
         const std::string code = text("input_tf").text();
-        if (code == prompt_ || lengthOf(code) != codeLength) return showTip("请输入正确的邀请码");
+        if (code == prompt_ || rt::utf8::characters(code) != codeLength) return showTip("请输入正确的邀请码");
         WebManager::gi().sendInviteCode(code);
     }
 

@@ -5,6 +5,7 @@
 #include "module/PayData.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/payment/GiftWindows.h"
 
 namespace {
@@ -49,7 +50,7 @@ private:
     void update() {
         const auto& rewards = PayData::gi().shareRewards;
         for (int day = 1; day <= days; day++) {
-            const std::string box = "day" + std::to_string(day);
+            const std::string box = numbered("day", day);
             text(box + ".day_tf", Locales::Get("dayCount", {{"v1", day}}));
             text(box + ".num_tf",
                  day <= int(rewards.size()) ? std::to_string(rewards[size_t(day - 1)].count) : "");

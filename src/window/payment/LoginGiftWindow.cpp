@@ -2,8 +2,10 @@
 #include "manager/WindowManager.h"
 #include "module/MailsData.h"
 #include "module/PayData.h"
+#include "util/Chance.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/payment/GiftWindows.h"
 
 namespace {
@@ -21,7 +23,7 @@ public:
              {std::pair{"const_one", "一次"}, {"const_two", "二次"}, {"const_three", "三次"}})
             text(path, Locales::Get(words));
         for (int day = 1; day <= dayCount; day++)
-            frame("day_" + std::to_string(day), day <= PayData::gi().loginDay ? 1 : 2);
+            frame(numbered("day_", day), day <= PayData::gi().loginDay ? 1 : 2);
         for (int card = 0; card < cardCount; card++) tap(path(card), [this, card] { pick(card); });
         button("close", [this] { finish(); });
         button("btn_close", Locales::Get("关闭"), [this] { finish(); });
@@ -39,14 +41,14 @@ protected:
 private:
     enum class Card { covered, asked, open };
 
-    static std::string path(int card) { return "item_" + std::to_string(card + 1); }
+    static std::string path(int card) { return numbered("item_", card + 1); }
 
     /// What was won earlier today lies open already, anywhere.
     void layOutWon() {
         for (const protocol::loginGift& gift : PayData::gi().gifts) {
             const std::vector<int> free = covered();
             if (free.empty()) return;
-            const int card = free[size_t(DataUtil::randomBetweenInt(0, int(free.size()) - 1))];
+            const int card = anyOf(free);
             cards_[size_t(card)] = Card::open;
             showFace(card, gift.itemindex, gift.itemcount, true);
         }
@@ -101,7 +103,7 @@ private:
         std::vector<protocol::loginItem> pool = PayData::gi().items;
         for (const int card : covered()) {
             if (pool.empty()) break;
-            const auto other = pool.begin() + DataUtil::randomBetweenInt(0, int(pool.size()) - 1);
+            const auto other = pool.begin() + std::ptrdiff_t(oneOf(pool.size()));
             const int least = other->mincount, most = std::max(least, other->maxcount - 1);
             turn(card, other->itemindex, DataUtil::randomBetweenInt(least, most), false, {});
             pool.erase(other);

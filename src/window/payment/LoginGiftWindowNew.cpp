@@ -2,6 +2,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 #include "window/payment/GiftWindows.h"
 
 namespace {
@@ -40,7 +41,7 @@ protected:
 private:
     static constexpr int places = 16;
 
-    static std::string slotOf(int day) { return "slot" + std::to_string(day); }
+    static std::string slotOf(int day) { return numbered("slot", day); }
 
     /// No lower than its last line of days.
     void shorten(int days) {

@@ -9,9 +9,11 @@
 #include "module/PayData.h"
 #include "module/UserData.h"
 #include "net/items.h"
+#include "runtime/Numbers.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -30,12 +32,6 @@ bool countsBonus() {
     return std::ranges::find(codes, store().getPlatCode()) != std::end(codes);
 }
 
-int amountOf(std::string_view text) {
-    int amount = 0;
-    std::from_chars(text.data(), text.data() + text.size(), amount);
-    return amount;
-}
-
 /// The first recharge counts twice: offers the largest tier beside the chosen one.
 class ShouChongWindow : public Window {
 public:
@@ -47,7 +43,7 @@ public:
         text("offer.const_charge", Locales::Get("充"));
         text("offer.tf_number_1", largest.salePrice);
         text("offer.const_get", Locales::Get("您将获得"));
-        text("offer.tf_number_2", 2 * amountOf(largest.line3));
+        text("offer.tf_number_2", 2 * rt::leadingNumber(largest.line3));
         text("offer.const_cash", Locales::Get("元宝"));
         showFirstRecharge(*this, "item_mc");
         closeButton("close_btn");
@@ -78,10 +74,10 @@ void pay(const StoreItem& tier) {
 class PayItem : public View {
 public:
     explicit PayItem(const StoreItem& tier) : View("chongzhi_bar") {
-        constexpr int ingots = -12;
         name = "PayItem";
         frame("pic_mc", 2);
-        picture("pic_mc.pic", ItemData::getResIconByIdAndNum(ingots, amountOf(tier.line1)));
+        picture("pic_mc.pic",
+                ItemData::getResIconByIdAndNum(DataUtil::INGOTS, rt::leadingNumber(tier.line1)));
         rt::TextField& amount = text("tf_number_2", countsBonus() ? tier.line3 : tier.line1);
         text("const_cash", Locales::Get("元宝")).setX(amount.x() + amount.textWidth() + 8);
         text("extra.const_extra", Locales::Get("赠送"));
@@ -195,7 +191,7 @@ public:
         double y = rows.view().y;
         for (int level = 1; level <= highestVip; level++) {
             const auto row = std::make_shared<NoticeItem>(
-                NoticeItem::Privileges{level, Locales::Get("vip" + std::to_string(level))});
+                NoticeItem::Privileges{level, Locales::Get(numbered("vip", level))});
             rows.addItem(row, rows.view().x + gap, y);
             y += row->getHeight() + gap;
         }

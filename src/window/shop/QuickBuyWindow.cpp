@@ -11,6 +11,7 @@
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/QuietWindow.h"
 #include "window/shop/ShopItemBuyWindow.h"
 
@@ -47,7 +48,7 @@ public:
         const ItemPtr item = held ? held : ItemData::getItemDataByCid(entry.id);
         this->item("item_pic", entry.id);
         text("tf_name", item->name()).setColor(qualityColor(item->quality));
-        text("tf", Locales::Get("quick_buy_" + std::to_string(entry.id)));
+        text("tf", Locales::Get(numbered("quick_buy_", entry.id)));
         showHeld(held ? held->count : 0);
         text("tf_desc", item->dec());
         const bool enough = held && held->count >= need;

@@ -4,6 +4,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UserData.h"
+#include "runtime/Numbers.h"
 #include "util/Locales.h"
 
 namespace {
@@ -40,12 +41,7 @@ ShopItemBuyWindow::ShopItemBuyWindow(Offer offer)
     setQuantity(offer_.start);
 }
 
-int ShopItemBuyWindow::quantity() const {
-    const std::string& typed = text("input_num").text();
-    int count = 0;
-    std::from_chars(typed.data(), typed.data() + typed.size(), count);
-    return count;
-}
+int ShopItemBuyWindow::quantity() const { return rt::leadingNumber(text("input_num").text()); }
 
 void ShopItemBuyWindow::setQuantity(int count) {
     text("input_num").setText(std::to_string(count));

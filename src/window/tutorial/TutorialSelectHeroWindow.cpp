@@ -13,6 +13,7 @@
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -43,7 +44,7 @@ private:
     void setHeros(const std::vector<Entry>& heroes) {
         for (size_t i = 0; i < heroes.size(); i++) {
             const Entry& hero = heroes[i];
-            const std::string card = "hero" + std::to_string(i + 1);
+            const std::string card = numbered("hero", i + 1);
             cards_.push_back(card);
             text(card + ".tf_name", Locales::Get(HeroData::getHeroNameById(hero.id)));
             text(card + ".tf_hero_shuoming", Locales::Get(hero.dec));

@@ -1,9 +1,8 @@
 #include "window/union/RewardsTip.h"
 
-#include <charconv>
-
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "runtime/Numbers.h"
 #include "util/Locales.h"
 
 namespace {
@@ -31,12 +30,7 @@ public:
     }
 
 private:
-    int count() const {
-        const std::string& typed = text("input_num").text();
-        int number = 0;
-        std::from_chars(typed.data(), typed.data() + typed.size(), number);
-        return number;
-    }
+    int count() const { return rt::leadingNumber(text("input_num").text()); }
 
     void change(int by) { text("input_num", std::max(1, count() + by)); }
 

@@ -7,6 +7,7 @@
 #include "module/UnionData.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -50,7 +51,7 @@ private:
     enum Tab { RANKING = 1, SCORES, LOG, RULES };
     static constexpr int tabs = 4;
 
-    static std::string tabName(int number) { return "tab" + std::to_string(number); }
+    static std::string tabName(int number) { return numbered("tab", number); }
 
     void choose(int chosen) {
         for (int i = 1; i <= tabs; i++) button(tabName(i)).changeButtonMode(BaseButton::BTNMODE_UP);
@@ -77,8 +78,7 @@ private:
 
     void heads(std::initializer_list<std::string_view> labels) {
         int number = 0;
-        for (const std::string_view label : labels)
-            text("head.txt" + std::to_string(++number), Locales::Get(label));
+        for (const std::string_view label : labels) text(numbered("head.txt", ++number), Locales::Get(label));
     }
 
     void add(std::string_view id, std::string_view first, std::string_view second, std::string_view third) {

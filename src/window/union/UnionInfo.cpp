@@ -4,6 +4,7 @@
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -24,8 +25,7 @@ public:
     UnionInfo() : Window("union_info") {
         name = "UnionInfo";
         constexpr std::string_view heads[] = {"成员", "职务", "主公等级", "闯关排名"};
-        for (size_t i = 0; i < std::size(heads); i++)
-            text("msg" + std::to_string(i + 1), Locales::Get(heads[i]));
+        for (size_t i = 0; i < std::size(heads); i++) text(numbered("msg", i + 1), Locales::Get(heads[i]));
         text("tf_title", Locales::Get("联盟信息"));
         button("ownerInfo", Locales::Get("盟主阵容"),
                [this] { WebManager::gi().callSceFriendInfo(leader_); });

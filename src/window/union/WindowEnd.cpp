@@ -4,6 +4,7 @@
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -32,8 +33,7 @@ public:
         name = "WindowEnd";
         text("title", Locales::Get("攻城期结束"));
         constexpr std::string_view heads[] = {"排名", "联盟名称", "联盟积分", "奖励城战秘宝数"};
-        for (size_t i = 0; i < std::size(heads); i++)
-            text("txt" + std::to_string(i + 1), Locales::Get(heads[i]));
+        for (size_t i = 0; i < std::size(heads); i++) text(numbered("txt", i + 1), Locales::Get(heads[i]));
         closeButton("close");
         std::vector<Place> places;
         for (const auto& league : leagues) places.push_back({int(places.size()) + 1, league});

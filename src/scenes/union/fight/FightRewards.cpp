@@ -4,11 +4,12 @@
 #include "commonUI/union/SinglePanel.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
-#include "runtime/Device.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/CommaFields.h"
+#include "util/Dates.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/union/RewardsTip.h"
 
 namespace {
@@ -28,10 +29,7 @@ public:
 };
 
 std::string record(const CommaFields& parts) {
-    const std::tm at = rt::Device::gi().localTime(std::int64_t(parts.number(0)) * 1000);
-    const std::string date = std::to_string(at.tm_year + 1900) + "/" + std::to_string(at.tm_mon + 1) + "/" +
-                             std::to_string(at.tm_mday) + "   ";
-    return date +
+    return dateText(parts.number(0)) + "   " +
            Locales::Get("recordDec", {{"v1", parts.text(1)}, {"v2", parts.text(2)}, {"v3", parts.text(3)}});
 }
 
@@ -45,8 +43,7 @@ FightRewards::FightRewards() : UnionScene("unionbox", {"ground"}) {
     homeButton("back");
     text("layer.txt").setText("");
     constexpr std::string_view heads[] = {"主公名称", "本周参与城池战次数", "本周贡献积分数"};
-    for (size_t i = 0; i < std::size(heads); i++)
-        text("layer.txt" + std::to_string(i + 1), Locales::Get(heads[i]));
+    for (size_t i = 0; i < std::size(heads); i++) text(numbered("layer.txt", i + 1), Locales::Get(heads[i]));
 
     answer<protocol::SseLeagueWarBoxList>(
         [this](const protocol::SseLeagueWarBoxList& reply) { setData(reply.list, reply.boxcount); });

@@ -11,13 +11,13 @@
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 #include "window/union/SiegeWindows.h"
 #include "window/union/UnionFightInfo.h"
 
 namespace {
 
-constexpr rt::Size drawing{640, 960};
 constexpr int mostBuff = 100;
 /// Of the news; any other type is a cheer.
 constexpr int attack = 0;
@@ -52,10 +52,10 @@ UnionFight::UnionFight() : Scene("unionfight", Fit::none), map_(std::make_shared
 /// As wide as the display allows; the map gets all the height that is left.
 void UnionFight::growWithScreen() {
     const rt::Point screen = GameData::gamesize;
-    const double scale = std::min(screen.x / drawing.width, screen.y / drawing.height);
+    const double scale = std::min(screen.x / GameData::design.width, screen.y / GameData::design.height);
     art().setScale(scale);
-    art().setX((screen.x - drawing.width * scale) / 2);
-    const double longer = screen.y / scale - drawing.height;
+    art().setX((screen.x - GameData::design.width * scale) / 2);
+    const double longer = screen.y / scale - GameData::design.height;
     drawOut(*this, "_mask", 0, longer);
     for (const std::string_view part : {"foot", "log", "back", "btn", "guwu"}) shift(*this, part, 0, longer);
 }
@@ -103,7 +103,7 @@ void UnionFight::layCities() {
     endClashes();
     cities_.clear();
     for (const TableRow* row : UnionData::getCityArray()) {
-        const std::string place = "chengchi" + std::to_string(cities_.size());
+        const std::string place = numbered("chengchi", cities_.size());
         const int id = row->number("id");
         cities_.emplace_back(*map_, place, *row);
         map_->button(place, [this, id] {
