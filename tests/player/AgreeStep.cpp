@@ -123,14 +123,17 @@ void compareHeroes(Comparison& both, const practice::Player& player) {
                    place.rid);
 }
 
-const StepTable::Steps steps{{"agree", [](const Step&) {
-                                  const practice::Player& player = practiceServer().game().player;
-                                  Comparison both;
-                                  compareLord(both, player);
-                                  compareCards(both, player);
-                                  compareBag(both, player);
-                                  compareHeroes(both, player);
-                                  both.finish();
-                              }}};
+void agree(const Step&) {
+    const practice::Player& player = practiceServer().game().player;
+    Comparison both;
+    compareLord(both, player);
+    compareCards(both, player);
+    compareBag(both, player);
+    compareHeroes(both, player);
+    both.finish();
+}
+
+const StepTable::Steps steps{
+    {"agree", "", "the client holds what the server holds: money, cards, bag, heroes, formation", agree}};
 
 }  // namespace

@@ -103,9 +103,9 @@ rt::Node* find(std::string_view path) {
     const auto parts = partsOf(path);
     if (parts.empty()) throw StepFailed("a name is missing");
     if (rt::Node* window = topWindow()) {
-        if (parts.size() == 1 && parts[0].name == window->name) return window;
-        const auto inside = std::span(parts).subspan(parts[0].name == window->name ? 1 : 0);
-        if (rt::Node* found = findIn(*window, inside)) return found;
+        // With an index a window is one of all that bear its name.
+        const bool named = parts[0].name == window->name && !parts[0].index;
+        if (rt::Node* found = findIn(*window, std::span(parts).subspan(named))) return found;
     }
     return findIn(rt::Stage::gi(), parts);
 }

@@ -60,6 +60,8 @@ void page(const Step& step) {
     ScenesManager::gi().getCurrentScene()->child<ScrollContainer>("pager").gotoPage(int(step.number(0)));
 }
 
-const StepTable::Steps steps{{"rows", rows}, {"pager", pager}, {"page", page}};
+const StepTable::Steps steps{{"rows", "COUNT", "opens a window with a list of sample rows", rows},
+                             {"pager", "COUNT", "gives the scene a pager of sample pages", pager},
+                             {"page", "NUMBER", "turns that pager", page}};
 
 }  // namespace

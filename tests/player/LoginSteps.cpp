@@ -36,10 +36,12 @@ private:
 };
 
 const StepTable::Steps steps{
-    {"facebook", [](const Step& step) { FacebookToolManager::use(std::make_unique<OneUser>(step)); }},
-    {"spoil", spoil},
-    {"buy", [](const Step& step) { PlatformManager::getInstance().buy(step.rest); }},
-    {"change-account", [](const Step&) { changeAccout(); }},
+    {"facebook", "[ID NAME]", "from now on Facebook finds this user, or nobody",
+     [](const Step& step) { FacebookToolManager::use(std::make_unique<OneUser>(step)); }},
+    {"spoil", "PATH", "damages a downloaded file", spoil},
+    {"buy", "PRODUCT", "buys from the store, whose stand-in asks for no money",
+     [](const Step& step) { PlatformManager::getInstance().buy(step.rest); }},
+    {"change-account", "", "opens the window that switches the account", [](const Step&) { changeAccout(); }},
 };
 
 }  // namespace

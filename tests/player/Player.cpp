@@ -120,6 +120,15 @@ void Player::wait(double seconds) {
     settle();
 }
 
+void Player::pass(double seconds) {
+    for (; seconds >= 1; seconds--) {
+        settle();
+        rt::Clock::gi().tick(1);
+        rt::Stage::gi().stepFrame();
+    }
+    wait(seconds);
+}
+
 bool Player::waitUntil(const std::function<bool()>& holds, double seconds) {
     const double end = rt::Clock::gi().now() + seconds;
     while (!holds()) {

@@ -40,6 +40,8 @@ public:
 
     /// Lets game time pass.
     void wait(double seconds);
+    /// The same in frames of a second, without drawing: for hours and days.
+    void pass(double seconds);
     /// Waits until `holds`, at most so long; returns whether it did.
     bool waitUntil(const std::function<bool()>& holds, double seconds = 60);
 

@@ -135,32 +135,39 @@ void silent(const Step& step) {
 }
 
 const StepTable::Steps steps{
-    // The client asks, as if a screen had done so.
-    {"request", [](const Step& step) { WebManager::gi().sendRequest(message(step.rest)); }},
-    {"call", call},
-    {"enter", enter},
-    {"push", [](const Step& step) { server().game().push(message(step.rest)); }},
-    {"answer", answer},
-    {"refuse", [](const Step& step) { server().refuse(request(step.word(0)), int(step.number(1))); }},
-    {"silent", silent},
-    {"received", received},
-    {"state", [](const Step& step) { check(server().game().change(step.rest)); }},
-    {"newcomer", [](const Step&) { practice::newcomer(server().game()); }},
-    {"table",
+    {"request", "MESSAGE [FIELDS]", "the client asks, as if a screen had done so",
+     [](const Step& step) { WebManager::gi().sendRequest(message(step.rest)); }},
+    {"call", "", "presses the login screen's button as soon as it is there", call},
+    {"enter", "", "goes past the login screen, until the player's state and all that follows has come",
+     enter},
+    {"push", "MESSAGE [FIELDS]", "the server sends this now",
+     [](const Step& step) { server().game().push(message(step.rest)); }},
+    {"answer", "REQUEST|login MESSAGE [FIELDS]", "the answer to the next such request; several wait in line",
+     answer},
+    {"refuse", "REQUEST CODE", "the next such request is refused",
+     [](const Step& step) { server().refuse(request(step.word(0)), int(step.number(1))); }},
+    {"silent", "REQUEST|login", "the next such request is never answered", silent},
+    {"received", "[no] REQUEST [FIELDS]", "this request has come since the last `received` for its type",
+     received},
+    {"state", "FIELDS", "how the player stands at the next login",
+     [](const Step& step) { check(server().game().change(step.rest)); }},
+    {"newcomer", "", "the player has just registered",
+     [](const Step&) { practice::newcomer(server().game()); }},
+    {"table", "FILE ROW CELLS", "the web server offers a newer table with these cells",
      [](const Step& step) {
          check(server().game().tables.change(step.word(0), step.word(1), step.after(2)));
      }},
-    {"web", web},
-    {"asked", asked},
-    {"cut",
+    {"web", "ENDPOINT TEXT|fail", "what the next such web call gets", web},
+    {"asked", "ENDPOINT [NAME=VALUE...]", "this web call has come", asked},
+    {"cut", "[every BYTES]", "closes the line; or sends all packets in pieces of that size",
      [](const Step& step) {
          if (step.word(0) == "every")
              server().cutEvery(size_t(step.number(1)));
          else
              server().cut();
      }},
-    {"down", [](const Step&) { server().goDown(); }},
-    {"up", [](const Step&) { server().comeUp(); }},
+    {"down", "", "both servers go away", [](const Step&) { server().goDown(); }},
+    {"up", "", "both servers come back", [](const Step&) { server().comeUp(); }},
 };
 
 }  // namespace

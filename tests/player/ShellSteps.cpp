@@ -15,6 +15,7 @@
 #include "player/Player.h"
 #include "player/Step.h"
 #include "runtime/Files.h"
+#include "runtime/Numbers.h"
 
 namespace fs = std::filesystem;
 
@@ -83,42 +84,62 @@ void found(const Step&) {
     for (const fs::path& file : lost) fs::create_symlink(file, fewer / file.filename());
 }
 
+/// In the order of their numbers.
+constexpr std::string_view features[] = {
+    "SHOW_PACK",      "SHOW_LEVELUPGIFT", "SHOW_BLOOD",        "SHOW_QIANG_HUA",   "SHOW_BAI_TIE",
+    "SHOW_ZHENG_TAO", "SHOW_MI_CE",       "SHOW_CAN_ZHANG",    "SHOW_ZHAO_MU",     "SHOW_TU_PO",
+    "SHOW_SKILL",     "SHOW_HERO",        "SHOW_TUPU",         "SHOW_FRIEND",      "SHOW_CONFIG",
+    "SHOW_HELP",      "SHOW_GONGGAO",     "SHOW_CHONGZHI",     "FORCEUPDATE",      "SHOW_HORSE",
+    "SHOW_HORSELIST", "SHOW_ENERGYTAB",   "SHOW_EMPTYARRANGE", "SHOW_MISSION",     "SHOW_RANKSCORE",
+    "SHOW_SHOPHERO",  "SHOW_UPGRADESTAR", "SHOW_JIANGXINGLU",  "SHOW_GENERALSTAR", "SHOW_PRESTIGE_SHOP",
+    "SHOW_GRAINTAB",  "SHOW_TAOYUAN",     "SHOW_UNION",        "SHOW_CORNUCIPIA"};
+static_assert(std::size(features) == FunctionLaunchManager::FEATURES);
+
+void feature(const Step& step) {
+    const auto named = std::ranges::find(features, step.word(0));
+    const int number = rt::onlyNumber(step.word(0)).value_or(int(named - features));
+    const auto open = FunctionLaunchManager::getFunctionByType(number);
+    if (!open) throw StepFailed("there is no such feature");
+    open();
+}
+
 const StepTable::Steps steps{
-    // Opens a feature by its number in the feature-jump table.
-    {"feature", [](const Step& step) { FunctionLaunchManager::getFunctionByType(int(step.number(0)))(); }},
-    {"tip", [](const Step& step) { TextTipManager::gi().addTip(step.rest); }},
-    {"tips",
+    {"feature", "NAME|NUMBER", "opens a feature of the jump table, such as SHOW_PACK", feature},
+    {"tip", "TEXT", "floats a tip", [](const Step& step) { TextTipManager::gi().addTip(step.rest); }},
+    {"tips", "WORDS", "gives the notice line its standing tips",
      [](const Step& step) {
          MessageData::gi().tipData = step.words, UIManager::gi().uiTopNotice->showInfo();
      }},
-    {"news",
+    {"news", "QUEUE TEXT", "gives the notice line a piece of news",
      [](const Step& step) {
          MessageData::gi().noticeData.at(size_t(step.number(0))).emplace_back(step.after(1));
          UIManager::gi().uiTopNotice->showInfo();
      }},
-    {"prompt",
+    {"prompt", "TEXT", "opens the shared prompt",
      [](const Step& step) {
          windows().openAlertWindow(
              {.text = step.rest, .onRight = [] { TextTipManager::gi().addTip("好"); }, .right = "确定"});
      }},
-    {"offer", [](const Step& step) { windows().openAlertWindow({.text = step.rest, .type = 1}); }},
-    {"message", [](const Step& step) { windows().simpleAlert(step.word(0), step.after(1)); }},
-    {"outdated",
+    {"offer", "TEXT", "opens the prompt with the rewards of the first recharge",
+     [](const Step& step) { windows().openAlertWindow({.text = step.rest, .type = 1}); }},
+    {"message", "TITLE TEXT", "opens a simple alert",
+     [](const Step& step) { windows().simpleAlert(step.word(0), step.after(1)); }},
+    {"outdated", "ADDRESS", "shows the box of the forced update",
      [](const Step& step) {
          GameData::appURL = step.rest;
          windows().showForceUpdate();
      }},
-    {"browsed",
+    {"browsed", "ADDRESS", "this is the last page that the program opened in the browser",
      [](const Step& step) {
          const std::string& page = Player::gi().browsed();
          if (page != step.rest) throw StepFailed("the browser shows \"" + page + "\"");
      }},
-    {"missing", missing},
-    {"found", found},
-    {"busy", [](const Step&) { windows().showWaiting(); }},
-    {"ready", [](const Step&) { windows().hideWaiting(); }},
-    {"lord", lord},
-    {"effect", effect},
+    {"missing", "FILES", "these packaged files are not there", missing},
+    {"found", "", "the missing files are back", found},
+    {"busy", "", "raises the waiting overlay", [](const Step&) { windows().showWaiting(); }},
+    {"ready", "", "lowers the waiting overlay", [](const Step&) { windows().hideWaiting(); }},
+    {"lord", "NAME=VALUE...", "sets the lord's values in the client alone", lord},
+    {"effect", "NAME RATE", "plays an atlas effect in the middle of the scene", effect},
 };
 
 }  // namespace

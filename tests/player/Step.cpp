@@ -39,15 +39,21 @@ double Step::number(size_t i) const {
     return value;
 }
 
-std::map<std::string, StepTable::Action, std::less<>>& StepTable::all() {
-    static std::map<std::string, Action, std::less<>> steps;
+std::map<std::string_view, StepTable::Entry>& StepTable::all() {
+    static std::map<std::string_view, Entry> steps;
     return steps;
 }
 
 void StepTable::play(const Step& step) {
     const auto found = all().find(step.name);
-    if (found != all().end()) return found->second(step);
-    std::string known;
-    for (const auto& [name, action] : all()) known += " " + name;
-    throw StepFailed("there is no such step; there are:" + known);
+    if (found == all().end()) throw StepFailed("there is no such step; `./story --help` lists them");
+    found->second.action(step);
+}
+
+std::string StepTable::help() {
+    std::string text;
+    for (const auto& [name, step] : all())
+        text.append("  ").append(name).append(" ").append(step.words).append("\n      ").append(step.help) +=
+            '\n';
+    return text;
 }

@@ -25,19 +25,24 @@ struct StepFailed : std::runtime_error {
 };
 
 /// All steps by name. A file with steps of its own adds them in one static object:
-/// `const StepTable::Steps wire{{"cut", [](const Step& step) { … }}};`
+/// `const StepTable::Steps wire{{"cut", "[every BYTES]", "closes the line", cut}};`
 class StepTable {
 public:
-    using Action = std::function<void(const Step&)>;
+    struct Entry {
+        std::string_view name, words, help;
+        std::function<void(const Step&)> action;
+    };
 
     struct Steps {
-        Steps(std::initializer_list<std::pair<std::string, Action>> steps) {
-            for (const auto& [name, action] : steps) all()[name] = action;
+        Steps(std::initializer_list<Entry> steps) {
+            for (const Entry& step : steps) all().emplace(step.name, step);
         }
     };
 
     static void play(const Step& step);
+    /// Every step with its words and what it does.
+    static std::string help();
 
 private:
-    static std::map<std::string, Action, std::less<>>& all();
+    static std::map<std::string_view, Entry>& all();
 };

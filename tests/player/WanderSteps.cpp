@@ -50,6 +50,7 @@ void wander(const Step& step) {
     }
 }
 
-const StepTable::Steps steps{{"wander", wander}};
+const StepTable::Steps steps{
+    {"wander", "COUNT SEED", "taps and drags anywhere, the same way for the same seed", wander}};
 
 }  // namespace

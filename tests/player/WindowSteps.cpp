@@ -27,12 +27,11 @@ std::vector<int> numbers(const Step& step, size_t first) {
 }
 
 const StepTable::Steps steps{
-    // reward ID COUNT
-    {"reward", [](const Step& step) { Face::gi().reward(int(step.number(0)), int(step.number(1)), ""); }},
-    // drops ID COUNT ID COUNT …
-    {"drops", [](const Step& step) { Face::gi().drops(numbers(step, 0), numbers(step, 1)); }},
-    // quick-buy KIND NEED ID, or "one" and several ids
-    {"quick-buy",
+    {"reward", "ID COUNT", "opens the reward window",
+     [](const Step& step) { Face::gi().reward(int(step.number(0)), int(step.number(1)), ""); }},
+    {"drops", "ID COUNT...", "opens the window of several drops",
+     [](const Step& step) { Face::gi().drops(numbers(step, 0), numbers(step, 1)); }},
+    {"quick-buy", "KIND NEED ID, or one ID...", "opens a quick-buy window",
      [](const Step& step) {
          if (step.word(0) != "one")
              return DataUtil::buyItemById(int(step.number(2)), int(step.number(0)), int(step.number(1)));
@@ -40,8 +39,7 @@ const StepTable::Steps steps{
          for (size_t i = 1; i < step.words.size(); i++) ids.push_back(int(step.number(i)));
          DataUtil::buyItemByIds(ids);
      }},
-    // info ID BUTTONS, and "change" or "look"
-    {"info",
+    {"info", "ID BUTTONS [change|look]", "opens the information window",
      [](const Step& step) {
          const std::string use = step.words.size() > 2 ? step.words[2] : "";
          openInfoWindow(owned(int(step.number(0))), int(step.number(1)),

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "player/Player.h"
+#include "player/Step.h"
 
 namespace fs = std::filesystem;
 
@@ -45,9 +46,9 @@ int playAll(std::span<char*> stories) {
 int main(int count, char** arguments) try {
     if (count == 5 && arguments[1] == std::string_view("--from"))
         return playOne(arguments[4], std::atoi(arguments[2]), arguments[3]);
-    if (count < 2) {
-        std::fprintf(stderr, "usage: story-player FILE...\n");
-        return 2;
+    if (count < 2 || arguments[1] == std::string_view("--help")) {
+        std::printf("usage: story-player FILE...\n\nThe steps of a story:\n%s", StepTable::help().c_str());
+        return count < 2 ? 2 : 0;
     }
     if (count == 2) return playOne(arguments[1], 0, freshFolder());
     return playAll({arguments + 1, size_t(count - 1)});

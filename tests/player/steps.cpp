@@ -88,17 +88,19 @@ void key(const Step& step) {
     Player::gi().wait(fingerDown);
 }
 
-/// Whether the node shows what the story says; for "no", whether it can't be seen.
+bool denies(const Step& step) { return step.word(0) == "no"; }
+
+/// Whether the node can be seen and says what the story says; behind "no", whether that is not so.
 bool holds(const Step& step) {
     stage();
-    if (step.word(0) == "no") return !finder::find(step.after(1));
-    const rt::Node* node = finder::find(step.word(0));
-    return node && (step.words.size() == 1 || finder::textOf(*node) == step.after(1));
+    const size_t name = denies(step);
+    const rt::Node* node = finder::find(step.word(name));
+    const std::string_view text = step.after(name + 1);
+    return denies(step) != (node && (text.empty() || finder::textOf(*node) == text));
 }
 
 void explain(const Step& step) {
-    if (step.word(0) == "no")
-        throw StepFailed("it can be seen: " + finder::pathOf(finder::need(step.after(1))));
+    if (denies(step)) throw StepFailed("it can be seen: " + finder::pathOf(finder::need(step.word(1))));
     throw StepFailed("it says \"" + finder::textOf(finder::need(step.word(0))) + "\"");
 }
 
@@ -118,18 +120,24 @@ void shot(const Step& step) {
 }
 
 const StepTable::Steps steps{
-    {"start", start},
-    {"restart", [](const Step&) { stage(), Player::gi().restart(); }},
-    {"tap", tap},
-    {"drag", drag},
-    {"lift", [](const Step&) { stage().release(held), Player::gi().wait(fingerUp); }},
-    {"type", type},
-    {"key", key},
-    {"expect", expect},
-    {"until", until},
-    {"wait", [](const Step& step) { stage(), Player::gi().wait(step.number(0)); }},
-    {"show", [](const Step& step) { Player::gi().show(step.rest); }},
-    {"shot", shot},
+    {"start", "[640x960] [edition=plain]", "starts the program with nothing stored", start},
+    {"restart", "", "ends the program and starts it again with what it has stored",
+     [](const Step&) { stage(), Player::gi().restart(); }},
+    {"tap", "NAME", "taps the middle of what can be seen of it; fails when something lies in the way", tap},
+    {"drag", "NAME DX DY [hold]", "moves a finger from there; with `hold` it stays down until `lift`", drag},
+    {"lift", "", "lifts the finger that a drag holds",
+     [](const Step&) { stage().release(held), Player::gi().wait(fingerUp); }},
+    {"type", "TEXT", "types into the field that has the focus", type},
+    {"key", "back|enter|backspace|delete|left|right|home|end|up|down", "presses a key", key},
+    {"expect", "[no] NAME [TEXT]", "it can be seen and says that; behind `no`: that is not so", expect},
+    {"until", "[no] NAME [TEXT]", "like `expect`, after up to 60 seconds of game time", until},
+    {"wait", "SECONDS", "lets game time pass",
+     [](const Step& step) { stage(), Player::gi().wait(step.number(0)); }},
+    {"pass", "SECONDS", "lets a long time pass quickly, in frames of a second",
+     [](const Step& step) { stage(), Player::gi().pass(step.number(0)); }},
+    {"show", "SYMBOL", "shows one drawing alone, without the game",
+     [](const Step& step) { Player::gi().show(step.rest); }},
+    {"shot", "FILE.png", "keeps a picture beside the story", shot},
 };
 
 }  // namespace

@@ -1,13 +1,16 @@
 // Names every symbol and child that the code asks for and no drawing has.
-//   clipcheck SOURCE_FOLDER     with the baked drawings beside the program
+// So too every name that a story expects not to see and that nothing bears: that would hold for ever.
+//   clipcheck SOURCE_FOLDER TEST_FOLDER     with the baked drawings beside the program
 // A child that only other drawings have than those named in the same file is noted, but no mistake: a base
 // class may have been given its drawing elsewhere.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <set>
+#include <sstream>
 
 #include "runtime/Symbol.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -123,10 +126,70 @@ bool anyHas(const std::set<std::string>& symbols, const Ask& ask) {
     });
 }
 
+// ---- Stories ----
+
+using Names = std::set<std::string, std::less<>>;
+
+void addChildren(const Symbol& symbol, Names& names, Seen& seen) {
+    if (!seen.insert(&symbol).second) return;
+    for (const Symbol::Item& item : symbol.items) {
+        names.emplace(item.name);
+        if (const auto inner = item.kind == Symbol::Item::clip ? item.symbol() : nullptr)
+            addChildren(*inner, names, seen);
+    }
+}
+
+/// Scenes and windows are called by their class, and the code names some nodes itself.
+void addGivenNames(const std::filesystem::path& folder, Names& names) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
+        std::ifstream in(entry.path());
+        for (std::string line; std::getline(in, line);)
+            for (const std::string_view before : {"class ", "struct ", "name = \"", "name = numbered(\""})
+                if (const size_t at = line.find(before); at != line.npos) {
+                    const auto start = line.begin() + std::ptrdiff_t(at + before.size());
+                    names.emplace(start, std::find_if_not(start, line.end(), isWord));
+                }
+    }
+}
+
+int unknownInStories(const std::filesystem::path& sources, const std::filesystem::path& tests) {
+    Names names;
+    Seen seen;
+    for (const std::string& symbol : Symbol::all()) {
+        names.insert(symbol);
+        addChildren(*Symbol::named(symbol), names, seen);
+    }
+    addGivenNames(sources, names);
+    addGivenNames(tests / "player", names);
+
+    int unknown = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(tests / "stories")) {
+        if (entry.path().extension() != ".story") continue;
+        std::ifstream in(entry.path());
+        int number = 0;
+        for (std::string line; ++number, std::getline(in, line);) {
+            std::string step, no, path;
+            std::istringstream(line) >> step >> no >> path;
+            if ((step != "expect" && step != "until") || no != "no") continue;
+            split(path, '.', [&](std::string_view name) {
+                name = name.substr(0, name.find('['));
+                if (names.contains(name) ||
+                    names.contains(name.substr(0, name.find_last_not_of("0123456789") + 1)))
+                    return;
+                std::cout << entry.path().string() << ':' << number << ": nothing is called '" << name
+                          << "'\n";
+                ++unknown;
+            });
+        }
+    }
+    return unknown;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
-    if (count != 2) return std::cerr << "usage: clipcheck SOURCE_FOLDER\n", 2;
+    if (count != 3) return std::cerr << "usage: clipcheck SOURCE_FOLDER TEST_FOLDER\n", 2;
     Symbol::openLibrary("assets/clips");
     const auto names = Symbol::all();
     const std::set<std::string> all(names.begin(), names.end());
@@ -159,5 +222,5 @@ int main(int count, char** words) {
             }
         }
     }
-    return missing > 0;
+    return missing + unknownInStories(words[1], words[2]) > 0;
 }

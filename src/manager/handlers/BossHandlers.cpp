@@ -59,9 +59,7 @@ void SseActiveWorldBossBroadcastHandler(const SseActiveWorldBossBroadcast& news)
 /// The live ranking of the fight on the screen, or the last one that the player has asked for.
 void SseActiveWorldBossRankHandler(const SseActiveWorldBossRank& reply) {
     const ScenesManager& scenes = ScenesManager::gi();
-    if (!scenes.current<WorldBossBattle>() &&
-        !(scenes.getCurrentScene() && scenes.getCurrentScene()->name == "EventScene"))
-        return;
+    if (!scenes.current<WorldBossBattle>() && !scenes.current<EventScene>()) return;
     WorldBossData& bosses = WorldBossData::gi();
     if (bosses.isFighting(reply.type)) return bosses.setRankData(reply.type, reply.list);
     if (std::exchange(bosses.openRankWindow, false)) Face::gi().bossRanking(BossRanking(reply));

@@ -1,7 +1,7 @@
 # Stones add up to a new step before they are spent; then unworn weapons are sold, after a question for good ones.
 start 768x1024
 enter
-feature 3
+feature SHOW_QIANG_HUA
 until Zhuangbei
 tap tab_wuqi
 wait 1

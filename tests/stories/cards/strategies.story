@@ -1,7 +1,7 @@
 # A strategy grows on souls and on heroes who stay at home; dear ones are asked for.
 start 640x960
 enter
-feature 6
+feature SHOW_MI_CE
 until SecretScene
 expect secret_hint 主公达到35级，可习得秘策【运筹帷幄】
 wait 1

@@ -60,7 +60,7 @@ until Shouye
 push SseUpdateUser level=31
 wait 3
 answer SceLuckCounterList SseLuckCounterList activity=[{type=14} {type=9} {type=2}]
-feature 4
+feature SHOW_BAI_TIE
 received SceLevelRewardList
 until IconItem[3].tf 参拜
 wait 1

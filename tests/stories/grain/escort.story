@@ -1,7 +1,7 @@
 # A better cart is called, blessed and sent out; it climbs the road and arrives.
 start 640x960
 enter
-feature 30
+feature SHOW_GRAINTAB
 until GrainTab
 until tf_trans 今日押粮剩余：3次
 wait 1
@@ -29,14 +29,14 @@ tap GrainSelectCar.btn_start
 received SceGrainBegin
 until tf_transTime
 expect tf_transCount 今日押粮剩余：2次
-wait 600
+pass 600
 shot halfway.png
 tap btn_buff
 until AlertWindow
 tap AlertWindow.btn_chongzhi
 wait 1
 shot harvest.png
-wait 2000
+pass 2000
 until btn_start 开始押运
 tap btn_refresh
 wait 1

@@ -1,7 +1,7 @@
 # Another player's cart is raided; after the fight the road lies open and the loot is told.
 start 640x1136
 enter
-feature 30
+feature SHOW_GRAINTAB
 until tf_trans 今日押粮剩余：3次
 wait 0.5
 tap btn_enter

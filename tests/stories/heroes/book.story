@@ -1,7 +1,7 @@
 # Whom the player has met, and what was his, stands in the book.
 start 640x1136
 enter
-feature 12
+feature SHOW_TUPU
 until LibraryScene
 wait 0.6
 shot book.png

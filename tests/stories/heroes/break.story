@@ -2,7 +2,7 @@
 start 640x960
 state rolesouls=[{rid=340001 counter=38}]
 enter
-feature 8
+feature SHOW_ZHAO_MU
 until GhostItem
 tap GhostItem[0].btn
 until HeroBreak

@@ -2,7 +2,7 @@
 start 640x960
 state cash=1000 rolesouls=[{rid=340003 counter=60} {rid=340001 counter=7}]
 enter
-feature 8
+feature SHOW_ZHAO_MU
 until GhostItem
 tap GhostItem[0].btn
 until RecallWindow

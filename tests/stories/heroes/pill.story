@@ -2,7 +2,7 @@
 start 640x960
 state qianlileft=2 inventorys=[{id=1 index=210007 counter=3}]
 enter
-feature 0
+feature SHOW_PACK
 until PackItem[0].tf_item_name 潜力丹
 wait 0.5
 tap PackItem[0].btn_pic_anniu

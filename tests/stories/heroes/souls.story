@@ -2,7 +2,7 @@
 start 768x1024
 state rolesouls=[{rid=340003 counter=60} {rid=340005 counter=53} {rid=340001 counter=99} {rid=340008 counter=1}]
 enter
-feature 8
+feature SHOW_ZHAO_MU
 until Dizi
 wait 1
 shot souls.png

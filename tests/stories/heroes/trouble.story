@@ -2,7 +2,7 @@
 start 640x1136
 enter
 state cash=5
-feature 11
+feature SHOW_HERO
 until Dizi
 wait 0.5
 tap HeroItem[0].btn_peiyang

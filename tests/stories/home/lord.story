@@ -43,7 +43,7 @@ shot level.png
 tap LevelUpWindow.btn_high
 
 # The news lead on.
-feature 16
+feature SHOW_GONGGAO
 until NoticeInfoWindow
 wait 1
 shot notices.png

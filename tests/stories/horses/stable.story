@@ -1,7 +1,7 @@
 # A horse grows by itself until the souls run out; a refusal stops it.
 start 640x960
 enter
-feature 20
+feature SHOW_HORSELIST
 until HorseListScene
 expect HorseItem[0].tf_owner 装备于关羽
 wait 1

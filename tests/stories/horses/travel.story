@@ -1,7 +1,7 @@
 # Pieces are found step by step and ten at a time, melted into souls, and exchanged for a horse.
 start 640x1136
 enter
-feature 19
+feature SHOW_HORSE
 until HorseScene
 until item1.goldMc 免费
 expect item1.ghostMc ×2

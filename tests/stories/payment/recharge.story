@@ -1,7 +1,7 @@
 # The first recharge counts twice: a small tier offers the largest one beside it. Its chest waits in the bag.
 start 640x1136
 enter
-feature 17
+feature SHOW_CHONGZHI
 until RechargeWindow
 expect dec_txt 再充值200元宝，即可成为VIP4
 expect PromiseItem

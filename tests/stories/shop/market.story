@@ -12,7 +12,7 @@ answer SceRoleInvite SseRoleInvite result=0 type=100 rolesoul={rid=340010 counte
 tap btn_medium
 received SceRoleInvite type=100 advance=false
 wait 2
-feature 25
+feature SHOW_SHOPHERO
 wait 1
 until tf_mianfei_cishu_2 23:59:50后免费
 expect cash_medium.tf 100
