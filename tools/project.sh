@@ -30,13 +30,13 @@ install_packages() {
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}"
 }
 
-# build FOLDER TARGET...: the folder says how, "build/test" with sanitizers, "build/play" for speed
+# build PRESET TARGET...: into build/PRESET; "test" has sanitizers, "play" is for speed
 build() {
-    local folder=$1 options=(-DCMAKE_BUILD_TYPE=Release)
+    local preset=$1
     shift
-    [ "$folder" != build/test ] || options=(-DCMAKE_BUILD_TYPE=None -DSANITIZE=ON)
-    if [ ! -f "$folder/build.ninja" ]; then
-        CXX=clang++ cmake -S . -B "$folder" -G Ninja "${options[@]}"
-    fi
-    cmake --build "$folder" --target "$@"
+    [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset"
+    cmake --build --preset "$preset" --target "$@"
 }
+
+# Whether --help is among the arguments.
+wants_help() { [[ " $* " == *" --help "* ]]; }

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr const char* usage = R"(
+constexpr const char* usage = R"(usage: brimvale [OPTION...]
   --size 640x960      size of the window
   --edition NAME      another edition of the game
   --server ADDRESS    another web server, such as http://127.0.0.1:8080/
@@ -19,7 +19,12 @@ constexpr const char* usage = R"(
 }  // namespace
 
 int main(int count, char** arguments) try {
-    const auto options = ProgramOptions::read({arguments + 1, size_t(std::max(count - 1, 0))});
+    const std::span<char* const> words(arguments + 1, size_t(std::max(count - 1, 0)));
+    if (std::ranges::find(words, std::string_view("--help")) != words.end()) {
+        std::fputs(usage, stdout);
+        return 0;
+    }
+    const auto options = ProgramOptions::read(words);
     if (!options.headless) rt::KeyStore::useService();
     startGame(options);
     struct End : rt::Owner {

@@ -25,11 +25,16 @@ std::int64_t read(const void* message, const FieldInfo& field) {
 
 std::int64_t numberOf(ConstView message, const FieldInfo& field) {
     switch (field.kind) {
-        case Kind::Int32: return read<std::int32_t>(message.data, field);
-        case Kind::Uint32: return read<std::uint32_t>(message.data, field);
-        case Kind::Int64: return read<std::int64_t>(message.data, field);
-        case Kind::Bool: return read<bool>(message.data, field);
-        default: return 0;
+        case Kind::Int32:
+            return read<std::int32_t>(message.data, field);
+        case Kind::Uint32:
+            return read<std::uint32_t>(message.data, field);
+        case Kind::Int64:
+            return read<std::int64_t>(message.data, field);
+        case Kind::Bool:
+            return read<bool>(message.data, field);
+        default:
+            return 0;
     }
 }
 
