@@ -118,16 +118,19 @@ def fade(samples, attack, release):
 # The mixing desk
 
 class Desk:
-    def __init__(self, seconds):
-        size = int(seconds * RATE)
+    """With `loop`, what rings beyond the end sounds into the beginning, so that a repeat has no seam."""
+
+    def __init__(self, seconds, loop=False):
+        size = round(seconds * RATE)
+        self.loop = loop
         self.left, self.right = array.array("f", bytes(4 * size)), array.array("f", bytes(4 * size))
 
     def put(self, samples, at, volume=1.0, pan=0.0):
-        start = int(at * RATE)
+        start, size = int(at * RATE), len(self.left)
         left, right = volume * math.cos((pan + 1) * math.pi / 4), volume * math.sin((pan + 1) * math.pi / 4)
-        for i, v in enumerate(samples[:max(0, len(self.left) - start)], start):
-            self.left[i] += v * left
-            self.right[i] += v * right
+        for i, v in enumerate(samples if self.loop else samples[:max(0, size - start)], start):
+            self.left[i % size] += v * left
+            self.right[i % size] += v * right
         return self
 
     def save(self, name, loud=0.8, room=0.25, quality=6):
@@ -141,6 +144,9 @@ class Desk:
         levels = "|".join(f"{room * k:.3f}" for k in (1, .8, .6, .42, .28))
         chain = [f"aecho=0.9:0.85:{echoes}:{levels}"] if room else []
         chain.append("alimiter=limit=0.9:level=0")
+        if self.loop:  # the last second goes first, for its echo, and is cut off again
+            both = both[-2 * RATE:] + both
+            chain.append(f"atrim=start_sample={RATE}:end_sample={RATE + len(self.left)},asetpts=N/SR/TB")
         subprocess.run(["ffmpeg", "-nostdin", "-v", "error", "-y", "-f", "f32le", "-ar", str(RATE), "-ac", "2", "-i", "-", "-af",
                         ",".join(chain), "-codec:a", "libmp3lame", "-q:a", str(quality), "-map_metadata", "-1",
                         "-fflags", "+bitexact", str(path)], input=both.tobytes(), check=True)
@@ -167,7 +173,7 @@ def play(desk, text, key, step, instrument, volume, pan=0.0, at=0.0, human=0.012
         desk.put(instrument(pitch, length), max(0, at + start + rng.uniform(-human, human)), soft, pan)
 
 
-# Music: each ends in a rest that rings out, so that the loop has no seam.
+# Music: each piece is a whole number of bars of eight steps, and its last bar leads into its first.
 
 D4 = 293.66
 zither = lambda pitch, length: pluck(round(pitch, 2), 3.0)
@@ -178,10 +184,10 @@ xiao = lambda pitch, length: flute(pitch, length)
 def login():
     """Dawn over a river: a slow flute above single strings."""
     step = 0.46
-    desk = Desk(8 * 13 * step)
+    desk = Desk(8 * 12 * step, loop=True)
     strings = ("1, 5, 1 2 3 5 3 2 | 6,, 3, 6, 1 3 5 3 1 | 2, 6, 2 3 5 6 5 3 | 5,, 2, 5, 6, 2 3 2 6, |"
                "1, 5, 1 3 5 6 5 3 | 6,, 3, 6, 1 2 3 2 1 | 5,, 2, 5, 6, 1 2 6, 5, | 1, 5, 1 2 5 - - - |"
-               "6,, 3, 6, 1 3 6 3 1 | 5,, 2, 5, 6, 2 5 2 6, | 2, 6, 2 3 6 5 3 2 | 1, 5, 1 3 5 1' - - | - - - -")
+               "6,, 3, 6, 1 3 6 3 1 | 5,, 2, 5, 6, 2 5 2 6, | 2, 6, 2 3 6 5 3 2 | 1, 5, 1 3 5 1' 5 3")
     air = ("0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 3 5 | 6 - - - 5 - 3 - | 2 - - - - - 0 0 |"
            "5 - - 6 1' - 6 5 | 3 - - - - - 0 0 | 2 - - 3 5 - 3 2 | 1 - - - - - 0 0 |"
            "3 - 5 6 1' - - - | 2' - 1' 6 5 - - - | 6 - 5 3 2 - 3 - | 1 - - - - - 0 0")
@@ -193,31 +199,53 @@ def login():
 
 
 def main_bg():
-    """An afternoon in the camp: a tune for the zither that walks and rests."""
+    """An afternoon in the camp: a tune for the zither that walks and rests, the flute's answer, a lull, and both together."""
     step = 0.36
-    desk = Desk(8 * 17 * step)
+    bar = 8 * step
+    desk = Desk(48 * bar, loop=True)
     tune = ("5 - 6 1' 5 - 3 - | 2 - 3 5 2 - - - | 1 - 2 3 5 - 6 - | 5 - - - - - 3 5 |"
             "6 - 1' 2' 1' - 6 - | 5 - 6 5 3 - 2 - | 3 - 5 6 5 3 2 - | 1 - - - - - 5 6 |"
             "1' - - 2' 3' - 2' 1' | 6 - 1' 6 5 - - - | 3 - 5 6 1' - 6 5 | 3 - 2 3 5 - - - |"
-            "6 - 5 3 2 - 3 5 | 6 - 1' 2' 6 - 5 - | 3 - 2 1 2 - 3 2 | 1 - - - - - - - | - - - - - - - -")
+            "6 - 5 3 2 - 3 5 | 6 - 1' 2' 6 - 5 - | 3 - 2 1 2 - 3 2 | 1 - - - - - - -")
     bass = ("1, - 5, - 1 - 5, - | 2, - 6, - 2 - 6, - | 6,, - 3, - 6, - 3, - | 5,, - 2, - 5, - 2, - |"
             "6,, - 3, - 6, - 3, - | 1, - 5, - 1 - 5, - | 5,, - 2, - 5, - 6, - | 1, - 5, - 3 - 5, - |"
             "6,, - 3, - 6, - 3, - | 2, - 6, - 2 - 6, - | 6,, - 3, - 6, - 3, - | 5,, - 2, - 5, - 2, - |"
-            "2, - 6, - 2 - 6, - | 6,, - 3, - 6, - 3, - | 5,, - 2, - 5, - 2, - | 1, - 5, - 1 - 5 - | 1' - - - - - - -")
+            "2, - 6, - 2 - 6, - | 6,, - 3, - 6, - 3, - | 5,, - 2, - 5, - 2, - | 1, - 5, - 1 - 5 -")
+    answer = ("3 - - - 5 - 6 - | 1' - - - 6 - 5 - | 6 - - 5 3 - 2 - | 3 - - - - - 0 0 |"
+              "2 - - - 3 - 5 - | 6 - - 1' 5 - 3 - | 2 - 3 - 1 - 6, - | 2 - - - - - 0 0 |"
+              "6 - - - 1' - 2' - | 3' - - 2' 1' - 6 - | 1' - - 6 5 - 3 5 | 6 - - - - - 0 0 |"
+              "5 - 6 - 3 - - 2 | 1 - 2 - 3 - 5 - | 2 - - 3 1 - 5, - | 6, - - - - - 0 0")
+    chords = {"1": "1, 5, 1 3 5 3 1 5,", "2": "2, 6, 2 3 6 3 2 6,", "5": "5,, 2, 5, 6, 2 6, 5, 2,",
+              "6": "6,, 3, 6, 1 3 1 6, 3,"}
+    ripples = lambda roots: " ".join(chords[root] for root in roots)
+    lull = ("6 - - - 3' - - - | 2' - 1' - 6 - - - | 5 - - - 2' - - - | 1' - 6 - 5 - - - |"
+            "3 - - 5 6 - - - | 2 - - 3 5 - - - | 3 - 2 - 1 - 2 - | 5, - 6, 1 2 3 5 6")
+    refrain = "|".join(tune.split("|")[8:])
+
     play(desk, tune, D4, step, zither, 0.62, 0.15)
     play(desk, bass, D4 * 0.5, step, zither, 0.4, -0.3)
-    reply = "0 " * 60 + "5 6 5 - " + "0 " * 12 + "5 - - - " + "0 " * 12 + "5 - 6 - 5 - - -"
-    play(desk, reply, D4, step, xiao, 0.12, 0.4)
-    for bar in range(4, 15):
-        desk.put(wood(700), (bar * 8 + 4) * step, 0.05, 0.35)
-        desk.put(drum(82, 0.5, 0.1, 0.4), bar * 8 * step, 0.12)
+    play(desk, "0 " * 60 + "5 6 5 - " + "0 " * 12 + "5 - - - " + "0 " * 12 + "5 - 6 - 5 - - -", D4, step, xiao, 0.12, 0.4)
+    play(desk, answer, D4, step, xiao, 0.17, 0.25, 16 * bar)
+    play(desk, ripples("6661212261165126"), D4 * 0.5, step, zither, 0.36, -0.3, 16 * bar)
+    play(desk, lull, D4, step, zither, 0.55, 0.15, 32 * bar)
+    play(desk, " ".join(root + " - - - " + fifth + " - - -" for root, fifth in
+                        (("6,,", "3,"), ("2,", "6,"), ("5,,", "2,"), ("1,", "5,"),
+                         ("6,,", "3,"), ("2,", "6,"), ("1,", "5,"), ("5,,", "2,"))), D4 * 0.5, step, zither, 0.42, -0.3, 32 * bar)
+    play(desk, refrain, D4, step, zither, 0.55, 0.15, 40 * bar)
+    play(desk, refrain, D4, step, xiao, 0.1, 0.4, 40 * bar)
+    play(desk, ripples("62652651"), D4 * 0.5, step, zither, 0.34, -0.3, 40 * bar)
+    for number in (16, 32, 40):
+        desk.put(bell(D4 * 3, 3), number * bar, 0.04, 0.5)
+    for number in (*range(4, 15), *range(24, 31), *range(40, 47)):
+        desk.put(wood(700), (number + 0.5) * bar, 0.05, 0.35)
+        desk.put(drum(82, 0.5, 0.1, 0.4), number * bar, 0.12)
     desk.save("music/main_bg", 0.62, 0.35)
 
 
 def fight():
     """Banners in the wind: drums, a driving lute, a short call above them."""
     step = 0.21
-    desk = Desk(8 * 17 * step)
+    desk = Desk(8 * 16 * step, loop=True)
     drive = ("6, 6, 1 6, 2 6, 1 2 | 6, 6, 1 6, 3 2 1 2 | 5, 5, 6, 5, 1 5, 6, 1 | 6, 6, 1 2 3 5 3 2 |")
     calls = ("6 - - 5 6 - 1' - | 2' - 1' 6 5 - - - | 3 - - 5 6 - 5 3 | 2 - 3 5 6 - - - |"
              "6 - - 1' 2' - 3' - | 2' - 1' 2' 6 - - - | 5 - 6 1' 5 - 3 2 | 3 - 2 1 6, - - - |")
@@ -230,7 +258,7 @@ def fight():
             desk.put(drum(62 if place in (0, 4) else 88), (bar * 8 + place) * step, 0.62 * force, 0.1 - place / 30)
         for place in (2, 6):
             desk.put(wood(1100), (bar * 8 + place) * step, 0.09, 0.4)
-    desk.put(gong(130, 3), 0, 0.16).put(gong(130, 1.6), 16 * 8 * step, 0.2).put(drum(55, 1.2), 16 * 8 * step, 0.9)
+    desk.put(gong(130, 3), 0, 0.16)
     desk.save("music/fight", 0.66, 0.2)
 
 
