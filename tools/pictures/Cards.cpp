@@ -36,7 +36,7 @@ const std::string& frameList(int columns, int rows, int size) {
 }  // namespace
 
 const Inks& coloursOf(int quality) {
-    static const Inks COLOURS[] = {{{0xb0673c}, {0x6a3420}, {0x2a120a}},
+    static const Inks COLOURS[] = {{{0xffd890}, {0xc88434}, {0x542410}},
                                    {{0xd488ff}, {0x8430bc}, {0x2c0c48}},
                                    {{0x7cc8f8}, {0x2a70b8}, {0x0c264a}},
                                    {{0x86d890}, {0x2e8250}, {0x0c3020}},
@@ -104,27 +104,18 @@ Picture icon(std::string path, int quality, Motif motif) {
             }};
 }
 
-Picture card(std::string path, std::string name, int quality, Motif motif) {
-    return {std::move(path), CARD_WIDTH, CARD_HEIGHT, [name, quality, motif](Canvas& c, Dice& dice) {
+Picture card(std::string path, int quality, Motif motif) {
+    return {std::move(path), CARD_WIDTH, CARD_HEIGHT, [quality, motif](Canvas& c, Dice& dice) {
                 const double w = c.width(), h = c.height();
                 drawGround(c, dice, quality);
-                drawRays(c, w / 2, h * 0.44, h, 18, coloursOf(quality)[0].fade(0.09));
-                c.glow(w / 2, h * 0.44, w * 0.5, {0xfff4d0, 0.4});
+                drawRays(c, w / 2, h / 2, h, 18, coloursOf(quality)[0].fade(0.09));
+                c.glow(w / 2, h / 2, w * 0.5, {0xfff4d0, 0.4});
                 motif(c, dice);
-                c.moveTo(w * 0.1, h * 0.86);
-                c.curveTo(w * 0.3, h * 0.835, w * 0.7, h * 0.835, w * 0.9, h * 0.86);
-                c.lineTo(w * 0.86, h * 0.9);
-                c.lineTo(w * 0.9, h * 0.94);
-                c.curveTo(w * 0.7, h * 0.915, w * 0.3, h * 0.915, w * 0.1, h * 0.94);
-                c.lineTo(w * 0.14, h * 0.9);
-                cairo_close_path(c.pen());
-                c.fillDown({{0xd2452f}, {0x7d1710}}, h * 0.83, h * 0.94);
-                const double size = std::min(44.0, w * 0.62 / (static_cast<double>(name.size()) / 3));
-                c.letter(name, w / 2, h * 0.882, size, {.outline = {0x3a0a06, 0.7}, .glow = 0});
                 drawRim(c);
             }};
 }
-Lettering heroLettering(int quality) {
+
+Lettering largeLettering(int quality) {
     return {.fill = {{0xffffff}, {0xfff0c4}, {0xe8b860}},
             .outline = coloursOf(quality)[2].mix({0x180804}, 0.5),
             .outlineWidth = 0.045,
@@ -132,6 +123,7 @@ Lettering heroLettering(int quality) {
             .glow = 0.1,
             .glowInk = coloursOf(quality)[2].fade(0.6)};
 }
+
 void drawStamp(Canvas& c, std::string_view character, double x, double y, double size, Ink ink) {
     c.box(x - size / 2, y - size / 2, size, size, size * 0.14);
     c.fill(ink);
@@ -141,6 +133,7 @@ void drawStamp(Canvas& c, std::string_view character, double x, double y, double
     c.letter(character, x, y, size * (lines > 1 ? 0.86 / lines : 0.66),
              {.fill = {{0xfff4dc}}, .outlineWidth = 0, .glow = 0, .upright = true});
 }
+
 Picture atlas(std::string path, int columns, int rows, int size,
               std::function<void(Canvas&, Dice&, double)> paint) {
     return {std::move(path), columns * size, rows * size,

@@ -122,18 +122,25 @@ pugi::xml_node Figures::group(const std::string& id) const {
     return file_.document_element().find_child_by_attribute("g", "id", id.c_str());
 }
 
-std::string Figures::named(std::string_view name) const {
-    std::string id;
+std::vector<std::string> Figures::ids(std::string_view kind) const {
+    std::vector<std::string> found;
+    for (const pugi::xml_node part : file_.document_element().children("g"))
+        if (const std::string id = part.attribute("id").value(); id.starts_with(kind)) found.push_back(id);
+    return found;
+}
+
+std::optional<std::string> Figures::named(std::string_view kind, std::string_view name) const {
+    std::optional<std::string> best;
     std::size_t longest = 0;
-    for (const pugi::xml_node part : file_.document_element().children("g")) {
-        std::istringstream words(part.attribute("data-words").value());
+    for (const std::string& id : ids(kind)) {
+        std::istringstream words(group(id).attribute("data-words").value());
         for (std::string word; words >> word;) {
             if (word.size() <= longest || name.find(word) == std::string_view::npos) continue;
             longest = word.size();
-            id = part.attribute("id").value();
+            best = id;
         }
     }
-    return id;
+    return best;
 }
 
 void Figures::draw(Canvas& canvas, const std::vector<Part>& parts, const Palette& palette, double x, double y,

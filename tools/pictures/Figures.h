@@ -23,8 +23,10 @@ public:
     explicit Figures(const std::filesystem::path& file);
 
     bool has(const std::string& id) const { return !group(id).empty(); }
-    /// The part that the longest of all `data-words` within the name belongs to; empty when there is none.
-    std::string named(std::string_view name) const;
+    /// The parts whose id begins so.
+    std::vector<std::string> ids(std::string_view kind) const;
+    /// The one of those that has the longest of its `data-words` within the name.
+    std::optional<std::string> named(std::string_view kind, std::string_view name) const;
     /// Draws the parts with their origin at the point. Throws when a part or a colour is missing.
     void draw(Canvas& canvas, const std::vector<Part>& parts, const Palette& palette, double x, double y,
               double scale) const;

@@ -2,7 +2,10 @@
 
 #include <numbers>
 
+#include "Battlefields.h"
 #include "Cards.h"
+#include "Emblems.h"
+#include "Figures.h"
 #include "Heroes.h"
 #include "Landscape.h"
 #include "Scenes.h"
@@ -12,38 +15,62 @@
 
 namespace {
 
-// ---- cards, items, stars
+using Things = std::shared_ptr<const Figures>;
 
-/// The thing that the name speaks of, or the name's first character.
-Motif thing(std::string name, int quality) {
-    return [name, quality](Canvas& c, Dice&) {
-        const double x = c.width() / 2.0, y = c.height() == c.width() ? c.height() / 2.0 : c.height() * 0.44;
-        const double scale = c.width() / 144.0 * (c.height() == c.width() ? 1.04 : 1.06);
-        c.glow(x, y + 8 * scale, 50 * scale, {0x000000, 0.35});
-        if (!drawThing(c, name, quality, x, y, scale))
-            c.letter(firstCharacter(name), x, y, 92 * scale, heroLettering(quality));
+Motif figure(const Things& things, std::string id, Palette palette = {}) {
+    return [=](Canvas& c, Dice&) {
+        const double x = c.width() / 2.0, y = c.height() / 2.0, scale = c.width() / 144.0;
+        c.glow(x, y, 70 * scale, {0xfff4d0, 0.55});
+        things->draw(c, {{id}}, palette, x, y, scale * 0.94);
     };
 }
 
-void addThings(std::vector<Picture>& pictures, std::string_view table, const std::string& folder) {
-    for (const TableRow* row : ConfigData::table(table).sorted()) {
-        if (row->number("id") < 0) continue;
-        const std::string path = folder + std::string(row->text("id")), name(row->text("name"));
-        const int quality = row->number("quality");
-        pictures.push_back(icon(path + "_ico.jpg", quality, thing(name, quality)));
-        pictures.push_back(card(path + ".jpg", name, quality, thing(name, quality)));
+/// The figure of that kind or the shape that the name speaks of, or else the name's first character.
+Motif thing(const Things& things, std::string_view kind, const TableRow& row) {
+    const std::string name(row.text("name"));
+    if (const std::optional<std::string> id = things->named(kind, name)) return figure(things, *id);
+    return [name, quality = row.number("quality")](Canvas& c, Dice&) {
+        const double x = c.width() / 2.0, y = c.height() / 2.0, scale = c.width() / 144.0 * 1.1;
+        c.glow(x, y, 64 * scale, {0xfff4d0, 0.55});
+        if (!drawThing(c, name, quality, x, y, scale))
+            c.letter(firstCharacter(name), x, y, 86 * scale, largeLettering(quality));
+    };
+}
+
+void addIconAndCard(std::vector<Picture>& pictures, const std::string& path, int quality,
+                    const Motif& motif) {
+    pictures.push_back(icon(path + "_ico.jpg", quality, motif));
+    pictures.push_back(card(path + ".jpg", quality, motif));
+}
+
+void addEquipment(std::vector<Picture>& pictures, const Things& things) {
+    for (const TableRow* row : ConfigData::table(ConfigData::EQUIP_TXT).sorted())
+        addIconAndCard(pictures, "equip/" + std::string(row->text("id")), row->number("quality"),
+                       thing(things, "gear-", *row));
+}
+
+void addItems(std::vector<Picture>& pictures, const Things& things) {
+    // Every gift pack, whatever its quality, shows the icon of one of these and the card of the other.
+    constexpr int firstRechargeChest = 210028, brocadeBag = 210006;
+    for (const TableRow* row : ConfigData::table(ConfigData::ITEM_TXT).sorted()) {
+        const int id = row->number("id"), quality = row->number("quality");
+        const std::string path = "items/" + std::to_string(id);
+        if (id == firstRechargeChest || id == brocadeBag)
+            addIconAndCard(pictures, path, 0, figure(things, "gift"));
+        else if (id > 0)
+            addIconAndCard(pictures, path, quality, thing(things, "item-", *row));
     }
 }
 
 /// What the points of the rank fight buy, by the numbers of the offers: so many pills at once.
-void addExchanges(std::vector<Picture>& pictures) {
+void addExchanges(std::vector<Picture>& pictures, const Things& things) {
     const TableRow& pill = ConfigData::table(ConfigData::ITEM_TXT).row(210004);
-    const std::string name(pill.text("name"));
+    const Motif pills = thing(things, "item-", pill);
     const int quality = pill.number("quality");
     for (const auto& [id, label] : {std::pair(11, ""), std::pair(12, "×10"), std::pair(13, "×50")})
         pictures.push_back(icon("items/" + std::to_string(id) + ".jpg", quality,
                                 [=, amount = std::string(label)](Canvas& c, Dice& dice) {
-                                    thing(name, quality)(c, dice);
+                                    pills(c, dice);
                                     if (!amount.empty()) c.letter(amount, 94, 116, 40, {.glow = 0.2});
                                 }));
 }
@@ -52,20 +79,19 @@ void addCurrencies(std::vector<Picture>& pictures) {
     static const Inks SILVER = {{0xffffff}, {0xb8c4d0}, {0x62707e}},
                       GOLD = {{0xfff6c8}, {0xf0b23c}, {0x9a5a14}};
     struct Currency {
-        std::string file, name;
+        std::string file;
         const Inks* metal;
         int quality;
     };
-    for (const auto& [file, name, material, quality] :
-         {Currency{"gold", "银两", &SILVER, 3}, Currency{"cash", "元宝", &GOLD, 1}}) {
+    for (const auto& [file, material, quality] : {Currency{"gold", &SILVER, 3}, Currency{"cash", &GOLD, 1}}) {
         const Inks* metal = material;
         for (int count = 0; count <= 3; count++) {
             const auto ingots = [count, metal](Canvas& c, Dice&) {
-                drawIngots(c, std::max(count, 1), *metal, c.width() / 2.0, c.height() * (count ? 0.5 : 0.44),
+                drawIngots(c, std::max(count, 1), *metal, c.width() / 2.0, c.height() / 2.0,
                            c.width() / 144.0);
             };
             const std::string path = "items/" + file + (count ? std::to_string(count) : "") + ".jpg";
-            pictures.push_back(count ? icon(path, quality, ingots) : card(path, name, quality, ingots));
+            pictures.push_back(count ? icon(path, quality, ingots) : card(path, quality, ingots));
         }
     }
     pictures.push_back(icon("items/ghost.jpg", 2, [](Canvas& c, Dice&) { drawSoul(c, 72, 72, 1); }));
@@ -73,30 +99,10 @@ void addCurrencies(std::vector<Picture>& pictures) {
         icon("items/prestige.jpg", 2, [](Canvas& c, Dice&) { drawBanner(c, "威", 70, 74, 1); }));
 }
 
-void addSkills(std::vector<Picture>& pictures) {
+/// What a fight shows of the skills: their names, and the signs of what they raise.
+void addSkillSigns(std::vector<Picture>& pictures) {
     for (const TableRow* row : ConfigData::table(ConfigData::SKILL_TXT).sorted()) {
         const std::string name(row->text("name")), id(row->text("id"));
-        const int quality = row->number("quality"), range = row->number("attackRange");
-        pictures.push_back(icon("skills/" + id + "_ico.jpg", quality, [=](Canvas& c, Dice&) {
-            // One ring for one enemy, rays for all, strokes for a line, scattered ones for any.
-            const Ink light = coloursOf(quality)[0].mix({0xffffff}, 0.45);
-            if (range == 1) {
-                c.circle(72, 72, 50);
-                c.stroke(light.fade(0.7), 5);
-                c.circle(72, 72, 58);
-                c.stroke(light.fade(0.4), 1.5);
-            } else if (range == 2) {
-                drawRays(c, 72, 72, 100, 14, light.fade(0.3));
-            } else {
-                for (int i = -3; i <= 3; i++) {
-                    c.moveTo(20 + i * 22, 130);
-                    c.lineTo(70 + i * 22 + (range == 4 ? i * 14 : 0), 12);
-                }
-                c.stroke(light.fade(0.35), 6);
-            }
-            c.glow(72, 72, 62, light.fade(0.5));
-            c.letter(firstCharacter(name), 72, 72, 94, heroLettering(quality));
-        }));
         pictures.push_back({"skills/skill_name_" + id + ".png", 320, 96, [=](Canvas& c, Dice&) {
                                 const double size =
                                     std::min(72.0, 290.0 / (static_cast<double>(name.size()) / 3));
@@ -120,26 +126,26 @@ void addSkills(std::vector<Picture>& pictures) {
              }});
 }
 
-void addHorses(std::vector<Picture>& pictures) {
-    for (const TableRow* row : ConfigData::table(ConfigData::HORSEBASE).sorted()) {
-        const std::string name(row->text("Name")), path = "horse/" + std::string(row->text("id"));
-        const int quality = row->number("quality");
-        static const std::map<std::string_view, Ink> COATS = {
-            {"赤兔", {0xb02a14}},       {"的卢", {0xf4f0e6}}, {"爪黄飞电", {0xfffaf0}},
-            {"照夜玉狮子", {0xe8f0ff}}, {"紫骍", {0x6a2038}}, {"黄骠马", {0xc89040}}};
-        const auto coat = COATS.find(name);
-        const Ink ink = coat == COATS.end() ? Ink(0x2a1610) : coat->second;
-        const auto horse = [ink, quality](Canvas& c, Dice&) {
-            const bool small = c.width() == c.height();
-            const double x = c.width() * 0.53, y = c.height() * (small ? 0.54 : 0.46),
-                         scale = c.width() / 144.0 * 0.78;
-            c.glow(x, y, c.width() * 0.42, coloursOf(quality)[0].mix({0xffffff}, 0.5).fade(0.8));
-            drawHorse(c, {0x000000, 0.35}, x + scale * 2, y + scale * 3, scale);
-            drawHorse(c, ink, x, y, scale);
-        };
-        pictures.push_back(icon(path + "_ico.jpg", quality, horse));
-        pictures.push_back(card(path + ".jpg", name, quality, horse));
-    }
+Palette coloursOfHorse(std::string_view name) {
+    struct Horse {
+        std::string_view name;
+        Ink coat, mane, blaze;
+    };
+    static constexpr Horse HORSES[] = {
+        {"赤兔", 0xd03820, 0x481410, 0xffd070},       {"的卢", 0xd8d4d0, 0x484450, 0xffffff},
+        {"绝影", 0x3c3848, 0x18141c, 0x8c94b8},       {"爪黄飞电", 0xfff4dc, 0xf0b830, 0xf0b830},
+        {"照夜玉狮子", 0xf0f6ff, 0xa8c8f0, 0xffffff}, {"大宛良驹", 0xb86434, 0xf4dca8, 0xffffff},
+        {"紫骍", 0x8c3c58, 0x301428, 0x8c3c58},       {"黄骠马", 0xd8a450, 0x4c2c18, 0xffffff},
+        {"驽马", 0x948878, 0x5c544c, 0x948878},       {"", 0x7c4c2c, 0x241410, 0xffffff}};
+    const Horse* horse =
+        std::find_if(HORSES, std::end(HORSES) - 1, [&](const Horse& h) { return h.name == name; });
+    return {{"coat", horse->coat}, {"mane", horse->mane}, {"blaze", horse->blaze}};
+}
+
+void addHorses(std::vector<Picture>& pictures, const Things& things) {
+    for (const TableRow* row : ConfigData::table(ConfigData::HORSEBASE).sorted())
+        addIconAndCard(pictures, "horse/" + std::string(row->text("id")), row->number("quality"),
+                       figure(things, "horse", coloursOfHorse(row->text("Name"))));
     for (int i = 1; i <= 16; i++)
         pictures.push_back(
             {"horse/horse_frag_" + std::to_string(i) + ".jpg", ICON, ICON, [i](Canvas& c, Dice& dice) {
@@ -181,6 +187,7 @@ void addHorses(std::vector<Picture>& pictures) {
              c.grain(dice, 0.02);
          }});
 }
+
 /// A star whose points breathe with the time.
 void drawStar(Canvas& c, std::string_view character, int quality, double time) {
     const Inks& inks = coloursOf(quality);
@@ -231,36 +238,22 @@ void addStars(std::vector<Picture>& pictures) {
     }
 }
 
-void addStrategies(std::vector<Picture>& pictures) {
-    for (const TableRow* row : ConfigData::table(ConfigData::CHEAT).sorted()) {
-        const std::string name(row->text("name"));
-        pictures.push_back(
-            icon("cheat/" + std::string(row->text("id")) + "_ico.png", 0, [name](Canvas& c, Dice&) {
-                c.box(24, 26, 96, 92, 3);
-                c.fillDown({{0xfff6dc}, {0xd8bc8a}}, 26, 118);
-                for (const double x : {14.0, 118.0}) {
-                    c.box(x, 18, 13, 108, 6);
-                    c.fillDown({{0xe8b860}, {0x7a3a1c}, {0xc88a40}}, 18, 126);
-                }
-                c.letter(firstCharacter(name), 72, 72, 74,
-                         {.fill = {{0x3a1208}, {0x8a2414}}, .outlineWidth = 0, .bold = 0.04, .glow = 0});
-            }));
-    }
-}
 }  // namespace
 
 std::vector<Picture> allPictures(const std::filesystem::path& figures) {
     std::vector<Picture> pictures;
     addScenes(pictures);
     addHeroes(pictures, figures);
-    addThings(pictures, ConfigData::EQUIP_TXT, "equip/");
-    addThings(pictures, ConfigData::ITEM_TXT, "items/");
-    addExchanges(pictures);
+    addEmblems(pictures, figures);
+    addBattlefields(pictures, figures);
+    const auto things = std::make_shared<const Figures>(figures / "things.svg");
+    addEquipment(pictures, things);
+    addItems(pictures, things);
+    addExchanges(pictures, things);
     addCurrencies(pictures);
-    addSkills(pictures);
-    addHorses(pictures);
+    addSkillSigns(pictures);
+    addHorses(pictures, things);
     addStars(pictures);
-    addStrategies(pictures);
     addEffects(pictures);
     addActivities(pictures);
     return pictures;

@@ -298,38 +298,6 @@ void addEffects(std::vector<Picture>& pictures) {
 }
 
 void addActivities(std::vector<Picture>& pictures) {
-    struct Activity {
-        std::string_view page, thing;
-        int quality;
-    };
-    for (const Activity& activity : {Activity{"WeekRewardTab", "礼包", 1},
-                                     {"EnergyTab", "包子", 3},
-                                     {"DailyGiftTab", "帖", 2},
-                                     {"LevelUpGiftTab", "元宝", 0},
-                                     {"BattleTab", "剑", 2},
-                                     {"WorldTrendTab", "玺", 1},
-                                     {"GreatSoldierTab", "偃月刀", 2},
-                                     {"ChuHanTab", "箱", 2},
-                                     {"PeriGiftTab", "步摇", 1},
-                                     {"RechargeTab", "大礼", 2},
-                                     {"GrainTab", "粮车", 3},
-                                     {"TaoYuanTab", "璧", 3},
-                                     {"WorldBoss1", "戟", 1},
-                                     {"WorldBoss2", "弓", 2},
-                                     {"Cornucopia", "元宝堆", 0},
-                                     {"SkillTab", "书", 1}})
-        pictures.push_back(
-            icon("event/" + std::string(activity.page) + ".jpg", 0, [activity](Canvas& c, Dice&) {
-                drawRays(c, 72, 72, 110, 12, {0xffd890, 0.16});
-                c.glow(72, 72, 60, {0xffc060, 0.5});
-                static const Inks gold{{0xfff0b0}, {0xe0a844}, {0x7a4a14}};
-                if (activity.thing.starts_with("元宝"))
-                    drawIngots(c, activity.thing == "元宝" ? 1 : 3, gold, 72, 76, 1.05);
-                else if (activity.thing == "粮车")
-                    drawCart(c, activity.quality, 72, 76, 0.9);
-                else
-                    drawThing(c, activity.thing, activity.quality, 72, 74, 1.05);
-            }));
     for (int grade = 1; grade <= 5; grade++)
         pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
                             [grade](Canvas& c, Dice&) { drawCart(c, grade, 82, 82, 1.15); }});
@@ -367,18 +335,6 @@ void addScenes(std::vector<Picture>& pictures) {
     pictures.push_back(homePicture());
     addCountries(pictures);
     addBounties(pictures);
-
-    Landscape field = war();
-    field.army = false;
-    field.sunY = 0.24;
-    field.horizon = 0.4;
-    pictures.push_back(scenery("battle/bg.jpg", 640, 1136, field));
-    Landscape boss = night();
-    boss.river = boss.boat = boss.branch = boss.pavilion = false;
-    boss.horizon = 0.4;
-    boss.sunY = 0.2;
-    boss.fire = true;
-    pictures.push_back(scenery("battle/worldBoss1.jpg", 640, 1136, boss));
 
     // Where the world bosses stand: a burning jungle, and the steppe in winter.
     Landscape south = war(), north = night();

@@ -8,7 +8,6 @@ const Inks GOLD = {{0xfff2c0}, {0xe0a63c}, {0x8a5418}};
 const Inks SILVER = {{0xf7fbff}, {0xaebccb}, {0x5b6a7c}};
 const Inks BRONZE = {{0xf3c79a}, {0xb0703c}, {0x5c3418}};
 const Inks WOOD = {{0xc08a54}, {0x8a5630}, {0x4c2c18}};
-const Inks STEEL = {{0xffffff}, {0xb9c6d2}, {0x6e7f90}};
 const Inks JADE = {{0xd9ffe9}, {0x5cc090}, {0x1d6b4a}};
 const Inks RED = {{0xf0705a}, {0xc03422}, {0x701410}};
 const Inks PAPER = {{0xfff6dc}, {0xeed9ac}, {0xc9a870}};
@@ -50,187 +49,6 @@ void grip(Canvas& c, double top, double bottom, double width, const Inks& materi
     solid(c, material, top, bottom);
 }
 
-void sword(Canvas& c, int quality) {
-    c.polygon({{0, -56}, {6, -46}, {5, 18}, {-5, 18}, {-6, -46}});
-    solid(c, STEEL, -56, 18);
-    c.moveTo(0, -48);
-    c.lineTo(0, 16);
-    c.stroke({0x5b6a7c, 0.8}, 1.4);
-    grip(c, 24, 46, 7, RED);
-    c.moveTo(-17, 17);
-    c.curveTo(-8, 24, 8, 24, 17, 17);
-    c.curveTo(14, 28, -14, 28, -17, 17);
-    solid(c, metalOf(quality), 16, 28);
-    c.circle(0, 49, 5);
-    solid(c, metalOf(quality), 44, 54);
-}
-
-void blade(Canvas& c, int quality) {
-    c.moveTo(-3, 12);
-    c.curveTo(-4, -14, -2, -38, 8, -56);
-    c.curveTo(20, -38, 19, -12, 7, 12);
-    solid(c, STEEL, -56, 12);
-    c.moveTo(3, -40);
-    c.curveTo(0, -24, 0, -6, 1, 8);
-    c.stroke({0x5b6a7c, 0.7}, 1.4);
-    c.box(-10, 11, 22, 6, 3);
-    solid(c, metalOf(quality), 10, 18);
-    grip(c, 17, 50, 7, RED);
-    c.circle(0, 53, 4.5);
-    solid(c, metalOf(quality), 48, 58);
-}
-
-void shaft(Canvas& c, double top) { grip(c, top, 60, 5, WOOD); }
-
-void tassel(Canvas& c, double y) {
-    c.moveTo(-5, y);
-    c.curveTo(-14, y + 8, -12, y + 14, -9, y + 18);
-    c.lineTo(9, y + 18);
-    c.curveTo(12, y + 14, 14, y + 8, 5, y);
-    solid(c, RED, y, y + 18);
-}
-
-void spear(Canvas& c, int quality) {
-    shaft(c, -24);
-    tassel(c, -24);
-    c.moveTo(0, -60);
-    c.curveTo(12, -42, 8, -32, 4, -24);
-    c.lineTo(-4, -24);
-    c.curveTo(-8, -32, -12, -42, 0, -60);
-    solid(c, STEEL, -60, -24);
-    c.box(-6, -27, 12, 5, 2);
-    solid(c, metalOf(quality), -28, -22);
-}
-
-void halberd(Canvas& c, int quality) {
-    spear(c, quality);
-    for (const double side : {-1.0, 1.0}) {
-        c.moveTo(side * 4, -30);
-        c.lineTo(side * 14, -32);
-        c.curveTo(side * 30, -40, side * 30, -12, side * 14, -18);
-        c.lineTo(side * 4, -18);
-        c.lineTo(side * 4, -22);
-        c.lineTo(side * 15, -23);
-        c.curveTo(side * 21, -24, side * 20, -28, side * 14, -27);
-        c.lineTo(side * 4, -26);
-        cairo_close_path(c.pen());
-        solid(c, quality == 1 ? GOLD : STEEL, -38, -12, 2);
-    }
-}
-
-void glaive(Canvas& c, int quality) {
-    shaft(c, -14);
-    tassel(c, -12);
-    c.moveTo(-5, -12);
-    c.curveTo(-12, -30, -6, -52, 16, -66);
-    c.curveTo(26, -46, 20, -24, 5, -12);
-    solid(c, STEEL, -66, -12);
-    c.moveTo(-8, -30);
-    c.curveTo(-20, -34, -20, -44, -12, -50);
-    c.curveTo(-10, -44, -8, -40, -5, -38);
-    solid(c, metalOf(quality), -50, -28, 1.8);
-    c.moveTo(12, -54);
-    c.curveTo(14, -42, 10, -30, 2, -20);
-    c.stroke({0x5b6a7c, 0.6}, 1.6);
-    c.box(-8, -15, 16, 6, 2);
-    solid(c, metalOf(quality), -16, -8);
-}
-
-void bow(Canvas& c, int quality) {
-    c.moveTo(-12, -52);
-    c.lineTo(-12, 52);
-    c.stroke({0xf4e6c6}, 1.6);
-    const auto limb = [&c] {
-        c.moveTo(-12, -52);
-        c.curveTo(-4, -40, 22, -28, 16, 0);
-        c.curveTo(22, 28, -4, 40, -12, 52);
-    };
-    limb();
-    c.stroke(LINE, 11);
-    limb();
-    c.strokeDown(metalOf(quality), -52, 52, 7);
-    grip(c, -8, 8, 5, RED);
-    c.moveTo(-30, 0);
-    c.lineTo(40, 0);
-    c.stroke({0xe9d9b0}, 2.6);
-    c.polygon({{48, 0}, {36, -6}, {36, 6}});
-    solid(c, STEEL, -6, 6, 1.6);
-}
-
-void armour(Canvas& c, int quality) {
-    const Inks& metal = metalOf(quality);
-    c.moveTo(-16, -44);
-    c.curveTo(-8, -32, 8, -32, 16, -44);
-    c.curveTo(30, -44, 40, -34, 44, -14);
-    c.lineTo(28, -8);
-    c.curveTo(24, 10, 28, 30, 34, 46);
-    c.curveTo(12, 54, -12, 54, -34, 46);
-    c.curveTo(-28, 30, -24, 10, -28, -8);
-    c.lineTo(-44, -14);
-    c.curveTo(-40, -34, -30, -44, -16, -44);
-    cairo_path_t* contour = cairo_copy_path(c.pen());
-    solid(c, metal);
-    cairo_save(c.pen());
-    cairo_append_path(c.pen(), contour);
-    cairo_clip(c.pen());
-    for (int row = 0; row < 8; row++)
-        for (int column = -5; column <= 5; column++) {
-            cairo_new_sub_path(c.pen());
-            cairo_arc(c.pen(), column * 11 + (row % 2 ? 5.5 : 0), -18 + row * 9, 6, 0, std::numbers::pi);
-        }
-    c.stroke({0x24100a, 0.45}, 1.4);
-    cairo_restore(c.pen());
-    cairo_path_destroy(contour);
-    c.circle(0, -12, 10);
-    solid(c, quality <= 2 ? RED : STEEL, -22, -2);
-    c.box(-27, 18, 54, 8, 3);
-    solid(c, RED, 18, 26);
-}
-
-void book(Canvas& c, int) {
-    c.polygon({{-30, -40}, {26, -46}, {34, 36}, {-22, 44}});
-    solid(c, PAPER, -46, 44);
-    c.polygon({{-34, -42}, {22, -48}, {30, 34}, {-26, 42}});
-    solid(c, {{0x4a6f9c}, {0x24426b}, {0x122542}}, -48, 42);
-    c.polygon({{-6, -36}, {10, -38}, {14, 8}, {-2, 10}});
-    solid(c, PAPER, -38, 10, 1.4);
-    for (int i = 0; i < 5; i++) {
-        c.moveTo(-33 + i * 1.6, -34 + i * 17);
-        c.lineTo(-26 + i * 1.6, -35 + i * 17);
-    }
-    c.stroke({0xf4e6c6}, 2);
-}
-
-void seal(Canvas& c, int quality) {
-    const Inks& stone = quality == 1 ? JADE : metalOf(quality);
-    c.moveTo(-16, -8);
-    c.curveTo(-22, -40, -6, -48, 0, -36);
-    c.curveTo(6, -50, 24, -40, 16, -8);
-    solid(c, stone, -48, -8);
-    c.box(-32, -10, 64, 42, 5);
-    solid(c, stone, -12, 34);
-    c.box(-32, 30, 64, 10, 3);
-    solid(c, RED, 28, 42);
-    c.box(-20, 0, 40, 20, 2);
-    c.stroke({0xffffff, 0.45}, 1.6);
-}
-
-void fan(Canvas& c, int) {
-    for (int i = -3; i <= 3; i++) {
-        const Frame feather(c, 0, 22, 1, i * 19);
-        c.moveTo(0, 0);
-        c.curveTo(-16, -24, -12, -60, 0, -72);
-        c.curveTo(12, -60, 16, -24, 0, 0);
-        solid(c, {{0xffffff}, {0xe6ecf0}, {0xa8b6c0}}, -72, 0, 1.8);
-        c.moveTo(0, -4);
-        c.lineTo(0, -64);
-        c.stroke({0x7d8c98, 0.7}, 1.2);
-    }
-    grip(c, 18, 56, 7, GOLD);
-    c.circle(0, 22, 7);
-    solid(c, JADE, 15, 29);
-}
-
 void mirror(Canvas& c, int) {
     c.circle(0, -4, 42);
     solid(c, BRONZE, -46, 38);
@@ -251,28 +69,6 @@ void talisman(Canvas& c, int) {
     c.curveTo(16, 2, -16, 10, 0, 18);
     c.curveTo(16, 26, -16, 32, 0, 42);
     c.stroke({0xb01c10}, 3);
-}
-
-void robe(Canvas& c, int quality) {
-    c.polygon({{-12, -46},
-               {12, -46},
-               {48, -20},
-               {38, 0},
-               {24, -10},
-               {30, 48},
-               {-30, 48},
-               {-24, -10},
-               {-38, 0},
-               {-48, -20}});
-    solid(c, quality == 4 ? WOOD : Inks{{0x8a78d8}, {0x4a3a98}, {0x221a52}});
-    c.moveTo(-12, -46);
-    c.lineTo(4, -14);
-    c.lineTo(0, 48);
-    c.moveTo(12, -46);
-    c.lineTo(-4, -14);
-    c.strokeDown(GOLD, -46, 48, 3);
-    c.box(-25, 2, 50, 7, 2);
-    solid(c, RED, 2, 9, 1.6);
 }
 
 void chest(Canvas& c, int quality) {
@@ -321,20 +117,6 @@ void pearl(Canvas& c, const Inks& material, double radius) {
     c.glow(radius * 0.3, radius * 0.5, radius * 0.5, material[0].fade(0.5));
 }
 
-void pill(Canvas& c, int quality) {
-    static const Inks PILLS[] = {RED,
-                                 {{0xf3c4ff}, {0xb04ae0}, {0x4c1270}},
-                                 {{0xc8ecff}, {0x3a9be0}, {0x123e70}},
-                                 {{0xd2ffd6}, {0x44b060}, {0x14502a}},
-                                 {{0xf0e6d8}, {0xa89880}, {0x54483a}}};
-    const Frame above(c, 0, -10, 1);
-    pearl(c, PILLS[std::clamp(quality, 0, 4)], 30);
-    c.moveTo(-34, 30);
-    c.curveTo(-26, 62, 26, 62, 34, 30);
-    c.curveTo(16, 40, -16, 40, -34, 30);
-    solid(c, GOLD, 30, 54);
-}
-
 void pouch(Canvas& c, int quality) {
     const Inks cloth = quality == 1   ? Inks{{0xc07af0}, {0x7a2cb4}, {0x34104e}}
                        : quality == 2 ? Inks{{0x74b4f0}, {0x2a62b0}, {0x10284e}}
@@ -372,7 +154,7 @@ void bun(Canvas& c, int) {
     c.stroke({0xffffff, 0.55}, 3);
 }
 
-void tablet(Canvas& c, std::string_view name, int quality) {
+void tablet(Canvas& c, int quality) {
     const Inks& metal = metalOf(quality);
     c.moveTo(-24, -36);
     c.curveTo(-18, -56, 18, -56, 24, -36);
@@ -390,7 +172,7 @@ void tablet(Canvas& c, std::string_view name, int quality) {
     c.stroke({0x24100a, 0.5}, 1.6);
     c.circle(0, -40, 4);
     c.fill(LINE);
-    c.letter(name.ends_with("符") ? "虎" : "令", 0, 3, 38,
+    c.letter("令", 0, 3, 38,
              {.fill = {{0x7a1410}}, .outline = {0xfff2c0, 0.8}, .outlineWidth = 0.03, .glow = 0});
 }
 
@@ -520,14 +302,11 @@ struct Thing {
 };
 
 constexpr Thing THINGS[] = {
-    {"偃月刀", glaive}, {"剑", sword},        {"股剑", sword},  {"刀", blade},         {"矛", spear},
-    {"枪", spear},      {"戟", halberd},      {"弓", bow},      {"铠", armour},        {"甲", armour},
-    {"袍", robe},       {"衣", robe},         {"玺", seal},     {"印", seal},          {"扇", fan},
-    {"镜", mirror},     {"桃木符", talisman}, {"史记", book},   {"法", book},          {"书", book},
-    {"术", book},       {"箱", chest},        {"钥匙", key},    {"丹", pill},          {"囊", pouch},
-    {"礼包", pouch},    {"大礼", pouch},      {"包子", bun},    {"兵粮", bun},         {"帖", scroll},
-    {"票", scroll},     {"卡", scroll},       {"号角", horn},   {"磨刀石", whetstone}, {"石", stone},
-    {"碎片", stone},    {"护甲片", plates},   {"璧", jadeRing}, {"胭脂", rouge},       {"步摇", hairpin},
+    {"令", tablet},    {"镜", mirror},  {"桃木符", talisman}, {"箱", chest},    {"钥匙", key},
+    {"囊", pouch},     {"礼包", pouch}, {"大礼", pouch},      {"包子", bun},    {"兵粮", bun},
+    {"帖", scroll},    {"票", scroll},  {"卡", scroll},       {"号角", horn},   {"磨刀石", whetstone},
+    {"石", stone},     {"碎片", stone}, {"护甲片", plates},   {"璧", jadeRing}, {"胭脂", rouge},
+    {"步摇", hairpin},
 };
 
 }  // namespace
@@ -542,18 +321,11 @@ bool drawThing(Canvas& canvas, std::string_view name, int quality, double x, dou
               36);
         return true;
     }
-    if (name.ends_with("令") || name.ends_with("虎符")) {
-        tablet(canvas, name, quality);
-        return true;
-    }
     const Thing* best = nullptr;
     for (const Thing& thing : THINGS)
         if (name.ends_with(thing.ending) && (!best || thing.ending.size() > best->ending.size()))
             best = &thing;
     if (!best) return false;
-    const bool longOne = best->draw == sword || best->draw == blade || best->draw == spear ||
-                         best->draw == halberd || best->draw == glaive;
-    const Frame turned(canvas, longOne ? -3 : 0, longOne ? 3 : 0, longOne ? 1.04 : 1, longOne ? 40 : 0);
     best->draw(canvas, quality);
     return true;
 }

@@ -54,9 +54,9 @@ int main(int argc, char** argv) try {
     }
 
     fs::file_time_type made = fs::last_write_time("/proc/self/exe");
-    for (const std::string_view table :
-         {ConfigData::HERO_TXT, ConfigData::EQUIP_TXT, ConfigData::ITEM_TXT, ConfigData::SKILL_TXT,
-          ConfigData::HORSEBASE, ConfigData::STARBASE, ConfigData::CHEAT, ConfigData::PathID})
+    for (const std::string_view table : {ConfigData::HERO_TXT, ConfigData::EQUIP_TXT, ConfigData::ITEM_TXT,
+                                         ConfigData::SKILL_TXT, ConfigData::HORSEBASE, ConfigData::STARBASE,
+                                         ConfigData::CHEAT, ConfigData::PathID, ConfigData::TASK_CHAIN_TXT})
         made = std::max(made, fs::last_write_time(out / "data" / table));
     for (const fs::directory_entry& file : fs::directory_iterator(sources / "figures"))
         made = std::max(made, file.last_write_time());
