@@ -1,9 +1,9 @@
 # Every thing in the bag has the action that fits it; chests and keys also go by ten.
 start 768x1024
-state taddleft=0 qianlileft=0 inventorys=[{id=9 index=210004 counter=5} {id=1 index=210007 counter=3} {id=2 index=210012 counter=12} {id=3 index=210013 counter=6} {id=4 index=210024 counter=11} {id=5 index=210018 counter=1} {id=6 index=210001 counter=2}]
+state taddleft=0 qianlileft=0 inventorys=[{id=9 index=210004 counter=5} {id=1 index=210007 counter=3} {id=2 index=210012 counter=12} {id=3 index=210013 counter=6} {id=4 index=210024 counter=11} {id=5 index=210018 counter=1} {id=6 index=210003 counter=2}]
 enter
 feature SHOW_PACK
-until PackItem[0].tf_item_name 小还丹
+until PackItem[0].tf_item_name 银票
 wait 1
 shot bag.png
 tap PackItem[2].btn_pic_anniu
