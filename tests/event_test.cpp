@@ -124,5 +124,5 @@ TEST_F(ActivitiesTest, WeekdaysTellTheirBonuses) {
     ASSERT_EQ(week.size(), 2u);
     EXPECT_EQ(week[0].title, "欢庆日");
     EXPECT_EQ(week[0].des, "");
-    EXPECT_EQ(week[1].des, "闯关银两收益150%<br/>强化装备暴击几率提升<br/>武功升级成功率提升5%");
+    EXPECT_EQ(week[1].des, "闯关银两收益150%<br/>强化装备暴击几率提升<br/>技能升级成功率提升5%");
 }

@@ -40,7 +40,7 @@ tap btn_close
 drag TaskItem[2].click_mc 0 600
 wait 1
 tap TaskItem[1].btn
-until tf_word_2 主公，今日已挑战10次，此战役每日可挑战10次。是否花费元宝增加挑战次数？
+until tf_word_2 主公，今日已挑战10次，此战役每日可挑战10次。VIP3以上可花费10元宝增加挑战次数。
 shot limit.png
 tap btn_chongzhi
 until tf_yuanbao 0

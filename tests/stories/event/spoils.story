@@ -29,7 +29,7 @@ shot spoils.png
 tap btn_ok
 wait 0.5
 tap tab2
-expect tf_need 每次讨伐消耗2个
+expect tf_need 2个
 tap btn_fight50
 received no SceBattleActiveWorld
 until QuickBuyWindow

@@ -27,7 +27,7 @@ shot goals.png
 
 # A goal tells what it takes, once, and leads there. The rows below make room.
 tap TaskItem[0].bg_mc
-until tf_info 通关战役中的任意任务，每胜一次计一次。
+until tf_info 在战役中获胜，每胜一次计一次。
 tap DayItem[0].ground
 wait 0.5
 expect no TaskItem

@@ -16,7 +16,7 @@ tap TaskItem[0].battle_btn
 until tf_wenben 旗开得胜！主公果然用兵如神，请先收兵吧。
 wait 0.5
 tap btn_close
-until tf_wenben 独木难支，主公还需广纳贤才。请前往【商城】招募武将。
+until tf_wenben 独木难支，主公还需广纳贤才。请前往【集市】招募武将。
 wait 0.5
 tap btn_jishi
 until tf_wenben 今日有一位名将慕名而来，快请他出山！
