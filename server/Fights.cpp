@@ -7,6 +7,8 @@ namespace {
 
 constexpr int missPercent = 6, critPercent = 12, skillPercent = 30;
 
+constexpr std::array archers = {110007, 110010, 110016, 110202, 110232, 110262};
+
 enum Range { One = 1, All = 2, Row = 3, Some = 4 };
 
 int column(int place) { return (place - 1) % 3; }
@@ -14,7 +16,7 @@ int column(int place) { return (place - 1) % 3; }
 /// How a hero hits without his skill: by hand, with a weapon, with a bow, with a spell.
 int manner(const Fighter& fighter) {
     if (fighter.wit > fighter.attack) return 4;
-    if (fighter.rid % 7 == 3 || fighter.rid == 110007) return 3;
+    if (std::ranges::count(archers, fighter.rid)) return 3;
     return 1 + fighter.rid % 2;
 }
 
@@ -166,6 +168,24 @@ Fighter fromTable(Game& game, int rid, int place, int level, int percent) {
 
 constexpr std::array places = {2, 1, 3, 5, 4, 6, 8, 7, 9};
 
+/// The two kinds of soldiers that follow a leader.
+std::array<int, 2> soldiersOf(int leader) {
+    struct Army {
+        std::vector<int> leaders;
+        std::array<int, 2> soldiers;
+    };
+    static const std::array<Army, 5> armies = {{
+        {{110025, 110026, 110110, 110114, 110115, 110116}, {110202, 110201}},  // the Yellow Turbans
+        {{110119, 110120, 110223, 110273, 110332}, {110221, 110223}},          // Dong Zhuo's
+        {{110021, 110022}, {110232, 110231}},                                  // Yuan Shao's
+        {{110104}, {110242, 110241}},                                          // Lü Bu's
+        {{110027}, {110262, 110251}},                                          // Gongsun Zan's
+    }};
+    for (const Army& army : armies)
+        if (std::ranges::count(army.leaders, leader)) return army.soldiers;
+    return {110262, 110261};
+}
+
 }  // namespace
 
 LineUp ownLineUp(Game& game, int percent) {
@@ -203,7 +223,7 @@ LineUp lineUp(Game& game, std::span<const int> heroes, int level) {
 }
 
 LineUp troops(Game& game, int leader, int level, int count) {
-    constexpr std::array followers = {110115, 110110, 110114, 110116};
+    const auto followers = soldiersOf(leader);
     LineUp side = {fromTable(game, leader, places[0], level, 90)};
     for (size_t i = 1; i < size_t(std::clamp(count, 1, 9)); i++)
         side.push_back(fromTable(game, followers[i % followers.size()], places[i], level, 65));
@@ -234,6 +254,11 @@ void reward(Game& game, BattleReport& report, int exp, int heroExp, int gold) {
     game.player.gold += gold;
     for (const ArrangeData& entry : game.player.arranges)
         if (RoleData* role = game.role(entry.rid)) game.gainExp(*role, heroExp);
+}
+
+void rewardByLevel(Game& game, BattleReport& report) {
+    const int level = game.player.level;
+    reward(game, report, level * 2, level * 8, level * 60);
 }
 
 std::vector<RoleData> standing(Game& game) {

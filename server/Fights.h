@@ -30,6 +30,8 @@ inline bool won(const BattleReport& report) { return report.result->star > 0; }
 
 /// Pays a won fight out and writes it into the report: silver, and experience for the player and his heroes.
 void reward(Game& game, BattleReport& report, int exp, int heroExp, int gold);
+/// The same for a fight whose pay no table names.
+void rewardByLevel(Game& game, BattleReport& report);
 /// The heroes of the formation as they are now.
 std::vector<RoleData> standing(Game& game);
 

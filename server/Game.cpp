@@ -14,7 +14,8 @@
 namespace practice {
 namespace {
 
-constexpr int secondsPerPoint = 1800;
+constexpr int secondsPerPoint = 1800, highestVip = 13;
+constexpr int rankFightsPerDay = 10, freeCallsPerDay = 5, firstRefreshPrice = 50;
 constexpr size_t sizeDigits = 10;
 
 // What names a record among its like.
@@ -55,20 +56,18 @@ void remember(std::vector<Record>& known, std::vector<Record>& own, const void* 
         known.push_back(record);
 }
 
-/// Fills an update with the fields of the same name that changed, or with all of them.
+/// An update with the player's fields of the same name: all of them, or those that differ from `known`.
 template <class Update>
-std::optional<Update> updateOf(const SseUserData& known, const SseUserData& now, bool whole) {
+Update updateOf(const SseUserData& now, const SseUserData* known = nullptr) {
     Update update;
-    bool any = false;
     for (const FieldInfo& field : Update::messageInfo.fields) {
         const FieldInfo* source = SseUserData::messageInfo.find(field.name);
         if (!source || source->kind != Kind::Int32 || source->label != Label::Optional) continue;
-        const auto& value = at<Opt<std::int32_t>>(&now, *source);
-        const bool differs = value.get() != at<Opt<std::int32_t>>(&known, *source).get();
-        if (differs || whole) at<Opt<std::int32_t>>(&update, field) = value.get();
-        any |= differs;
+        const int value = at<Opt<std::int32_t>>(&now, *source);
+        if (!known || value != at<Opt<std::int32_t>>(known, *source).get())
+            at<Opt<std::int32_t>>(&update, field) = value;
     }
-    return any ? std::optional(std::move(update)) : std::nullopt;
+    return update;
 }
 
 /// The chips whose number changed.
@@ -95,14 +94,6 @@ SseHorseChipUpdate piecesOf(const std::map<int, int>& now, std::map<int, int>& k
     return update;
 }
 
-bool sameDay(int a, int b) {
-    const auto day = [](int time) {
-        const std::tm local = rt::Device::gi().localTime(int64_t(time) * 1000);
-        return std::pair(local.tm_year, local.tm_yday);
-    };
-    return day(a) == day(b);
-}
-
 int grown(int base, int level, int percent) { return base + base * percent * (level - 1) / 100; }
 
 /// The worth of something by its quality, 1 being the best.
@@ -115,6 +106,11 @@ int byQuality(int quality, std::array<int, 4> values) {
 Game::Game(Tables& tables, Send send) : tables(tables), send_(std::move(send)) {}
 
 int Game::now() const { return int(rt::Device::gi().time() / 1000); }
+
+int Game::midnightBefore(int time) {
+    const std::tm local = rt::Device::gi().localTime(int64_t(time) * 1000);
+    return time - (local.tm_hour * 60 + local.tm_min) * 60 - local.tm_sec;
+}
 
 const MessageInfo* Game::replyTo(const MessageInfo& request) const {
     const auto entry = answers_.find(request.packetType);
@@ -162,8 +158,8 @@ void Game::learn(const MessageInfo& info, const void* message) {
 }
 
 void Game::pushChanges() {
-    if (const auto update = updateOf<SseUpdateUser>(known, player, false)) push(*update);
-    if (const auto update = updateOf<SseUpdateVip>(known, player, true)) push(*update);
+    if (const auto update = updateOf<SseUpdateUser>(player, &known); !encode(update).empty()) push(update);
+    if (!encode(updateOf<SseUpdateVip>(player, &known)).empty()) push(limits());
 
     SseInventoryUpdate bag{changed(known.inventorys, player.inventorys)};
     for (InventoryData entry : known.inventorys) {
@@ -207,7 +203,7 @@ std::string Game::change(std::string_view fields) {
 
 std::string Game::save() const {
     std::map<int, int> none, nothing;
-    std::string bytes;
+    std::string bytes(1, player.veteran ? 'v' : 'n');
     for (const std::string& part :
          {encode(ConstView(SseUserData::messageInfo, &player)), encode(chipsOf(player.chips, none)),
           encode(piecesOf(player.pieces, nothing))}) {
@@ -229,6 +225,8 @@ void Game::load(std::string_view saved) {
     SseFragmentUpdate chips;
     SseHorseChipUpdate pieces;
     player = Player();
+    player.veteran = saved.starts_with('v');
+    saved.remove_prefix(std::min<size_t>(1, saved.size()));
     read(View(SseUserData::messageInfo, &player));
     read(chips);
     read(pieces);
@@ -257,8 +255,57 @@ void Game::passTime() {
     refill(&Player::qi, &Player::maxQi, &Player::qiTimer);
     const int before = player.servertime;
     player.servertime = known.servertime = now();
-    if (before && !sameDay(before, now()))
-        for (const auto& renew : renewals_) renew();
+    if (before && before < midnightBefore(now())) beginDay();
+}
+
+void Game::beginDay() {
+    for (const auto& renew : renewals_) renew();
+    today = Today();
+    renewLimits();
+    push(limits());
+}
+
+void Game::grantLimits() {
+    const auto allow = [&](Purse left, Purse most, int count) {
+        player.*left += count - player.*most;
+        player.*most = count;
+    };
+    const auto snacks = [](int vip) { return 3 + vip; };
+    const auto refreshes = [](int vip) { return 1 + vip / 2; };
+    const auto pills = [](int vip) { return 5 + vip / 4 * 3; };
+    // The next level that is a multiple of the step; the own one when there is none.
+    const auto next = [vip = player.vip.get()](int step) {
+        const int level = (vip / step + 1) * step;
+        return level > highestVip ? vip : level;
+    };
+    allow(&Player::taddleft, &Player::taddmax, snacks(player.vip));
+    allow(&Player::yaddleft, &Player::yaddmax, snacks(player.vip));
+    player.taddnext = player.yaddnext = snacks(next(1));
+    allow(&Player::bossleft, &Player::bossmax, refreshes(player.vip));
+    player.bossvip = next(2);
+    player.bossnext = refreshes(player.bossvip);
+    allow(&Player::qianlileft, &Player::qianlimax, pills(player.vip));
+    player.qianlivip = next(4);
+    player.qianlinext = pills(player.qianlivip);
+}
+
+void Game::renewLimits() {
+    grantLimits();
+    player.taddleft = player.taddmax;
+    player.yaddleft = player.yaddmax;
+    player.bossleft = player.bossmax;
+    player.bossprice = firstRefreshPrice;
+    player.qianlileft = player.qianlimax;
+    player.rankcount = rankFightsPerDay;
+    player.invitecount1 = freeCallsPerDay;
+    player.cornucopiatimes = bowlUsesPerDay;
+    player.sharedata.edit().flag = false;
+}
+
+SseUpdateVip Game::limits() const {
+    auto limits = updateOf<SseUpdateVip>(player);
+    limits.expitemcount = experiencePillsPerDay - today.experiencePills;
+    return limits;
 }
 
 int Game::pay(Purse purse, int amount) {
@@ -496,6 +543,11 @@ ArrangeData* Game::placeOf(int rid) {
     return place == player.arranges.end() ? nullptr : &*place;
 }
 
+void Game::fillOwnSkills() {
+    for (ArrangeData& place : player.arranges)
+        if (const RoleData* hero = role(place.rid)) place.s1 = hero->mainskill->id.get();
+}
+
 RoleData& Game::addRole(int rid) {
     const TableRow& row = tables[ConfigData::HERO_TXT].row(rid);
     const int quality = row.number("quality");
@@ -530,6 +582,24 @@ void Game::removeRole(int rid) {
     std::erase_if(known.roles, gone);
 }
 
+void Game::learnStrategies() {
+    for (const TableRow* row : tables[ConfigData::CHEAT].sorted()) {
+        if (row->number("openlevel") > player.level || find(player.cheats, row->number("id"))) continue;
+        CheatsData& strategy = player.cheats.emplace_back();
+        strategy.cid = row->number("id");
+        strategy.level = 1;
+        strategy.exp = 0;
+        refresh(strategy);
+    }
+}
+
+void Game::refresh(CheatsData& strategy) {
+    const TableRow& row = tables[ConfigData::CHEAT].row(int(strategy.cid));
+    const std::string column = "level" + std::to_string(strategy.level);
+    strategy.maxexp = tables[ConfigData::CHEAT_DATA].row(row.text("expid")).number(column);
+    strategy.numadd = tables[ConfigData::CHEAT_DATA].row(row.text("numid")).number(column);
+}
+
 void Game::gainExp(int exp) {
     player.exp += exp;
     while (player.exp >= player.maxExp && player.maxExp > 0) {
@@ -537,6 +607,7 @@ void Game::gainExp(int exp) {
         ++player.level;
         player.maxExp = 20 + player.level * 12;
         player.power = std::max<int>(player.power, player.maxPower);
+        learnStrategies();
     }
 }
 

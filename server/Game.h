@@ -4,6 +4,7 @@
 
 #include "net/codec/Message.h"
 #include "net/core.h"
+#include "net/payment.h"
 #include "server/Tables.h"
 
 namespace practice {
@@ -16,6 +17,37 @@ struct Player : SseUserData {
     std::map<int, int> pieces;  // horse pieces, by place on the board
     std::string leagueName;
     int sweepAgain = 0;  // when the next campaign sweep is allowed
+    /// Has a past in every feature: prizes claimed, bosses beaten, friends and letters. A newcomer has none.
+    bool veteran = false;
+    int loginDays = 1;
+};
+
+/// All that the player has done or used up today. Midnight puts a new one in its place.
+struct Today {
+    int wins = 0, perfectWins = 0;  // in the campaign
+    int gateRuns = 0, bestGates = 0, bestStars = 0, paidStars = 0;
+    int meals = 0;  // one bit for each
+    bool visited = false;
+    std::array<int, 3> treasures{};  // by grade
+    int bonds = 0, bowlUses = 0, escorts = 0, raids = 0, freeTravels = 0, experiencePills = 0;
+    int warAttacks = 0, taxes = 0, silverDonations = 0, ingotDonations = 0;
+    bool giftsOffered = false;
+    std::vector<loginGift> gifts;
+    std::map<int, int> granted;  // requests that were not refused, by packet type
+};
+
+/// A feature's state. It is made at its first use, when it is settled who plays.
+template <class State>
+class Kept {
+public:
+    explicit Kept(std::function<State()> make) : make_(std::move(make)) {}
+
+    State& operator*() const { return *state_ ? **state_ : state_->emplace(make_()); }
+    State* operator->() const { return &**this; }
+
+private:
+    std::function<State()> make_;
+    std::shared_ptr<std::optional<State>> state_ = std::make_shared<std::optional<State>>();
 };
 
 /// The player's game as the server holds it, and its answers to all that a client can ask.
@@ -34,6 +66,7 @@ public:
     /// What the client knows of the player. Before every reply the differences are pushed; where the client
     /// counts by itself, the answer changes both.
     Player known;
+    Today today;
 
     /// Answers one type of request with what `answer` returns; one that returns nothing is never answered.
     template <class Request, class Answer>
@@ -45,7 +78,8 @@ public:
         for (const auto& greet : greetings_) greet();
     }
 
-    /// Called at midnight, or when the player comes back on a later day.
+    /// Called at midnight, or when the player comes back on a later day, while `today` still holds the day
+    /// that is over. For what outlasts a day or has to be pushed; plain counts belong in `Today`.
     void onNewDay(std::function<void()> renew) { renewals_.push_back(std::move(renew)); }
 
     /// Called every few seconds while the player is there.
@@ -74,11 +108,10 @@ public:
     std::string save() const;
     void load(std::string_view saved);
 
-    /// Whether the day's gifts are offered at login, in a window of their own.
-    bool offersGifts = false;
-
     /// Unix seconds.
     int now() const;
+    /// When the day of that moment began.
+    static int midnightBefore(int time);
     /// From 0 to below the limit.
     int random(int limit) { return int(dice_() % unsigned(std::max(limit, 1))); }
 
@@ -109,6 +142,19 @@ public:
     int soulOf(int rid);
     ArrangeData* placeOf(int rid);
 
+    /// The first slot of a place in the formation holds its hero's own skill.
+    void fillOwnSkills();
+
+    /// Sets the daily limits that the player's VIP level allows; what he has used of them stays used.
+    void grantLimits();
+    /// Gives back all that the player's state counts by the day.
+    void renewLimits();
+    SseUpdateVip limits() const;
+
+    /// Grants the strategies that the player's level allows and he lacks.
+    void learnStrategies();
+    /// Computes what hangs on the strategy's level.
+    void refresh(CheatsData& strategy);
     void gainExp(int exp);
     void gainExp(RoleData& role, int exp);
 
@@ -120,6 +166,7 @@ private:
 
     void learn(const MessageInfo& info, const void* message);
     void passTime();
+    void beginDay();
     void arm(int sign);
     void measure(CardData& card) const;
 
@@ -130,6 +177,8 @@ private:
     std::mt19937 dice_;
     int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
 };
+
+constexpr int secondsPerDay = 86400, experiencePillsPerDay = 10, bowlUsesPerDay = 3;
 
 /// Beast souls for a horse piece that is held twice.
 constexpr int beastPerPiece = 2;
@@ -148,7 +197,7 @@ Reply refused(int code) {
 template <class Request, class Answer>
 void Game::on(Answer answer) {
     using Reply = std::invoke_result_t<Answer&, const Request&>;
-    const auto call = [answer = std::move(answer)](const void* request) mutable -> std::optional<Message> {
+    const auto call = [&, answer = std::move(answer)](const void* request) mutable -> std::optional<Message> {
         const Request& asked = *static_cast<const Request*>(request);
         if constexpr (std::is_void_v<Reply>) {
             answer(asked);
@@ -156,8 +205,10 @@ void Game::on(Answer answer) {
         } else {
             Reply reply = answer(asked);
             // Some replies count as refused when they do not say otherwise.
-            if constexpr (requires { reply.result.has(), reply.result = 0; })
+            if constexpr (requires { reply.result.has(), reply.result = 0; }) {
                 if (!reply.result.has()) reply.result = 0;
+                if (reply.result == 0) today.granted[Request::packetType]++;
+            }
             return Message(std::move(reply));
         }
     };

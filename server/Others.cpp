@@ -1,21 +1,45 @@
 #include "server/Others.h"
 
+#include <iomanip>
+#include <sstream>
+
+#include "runtime/Files.h"
+
 namespace practice {
 namespace {
 
-constexpr std::array families = {"司马", "诸葛", "夏侯", "公孙", "皇甫", "欧阳", "令狐", "慕容"};
-constexpr std::array given = {"凌云", "长风", "子墨", "若兰", "惊鸿"};
-constexpr std::array heroes = {110104, 110001, 110003, 110004, 110008, 110005, 110072, 110098, 110002,
+// A prime, so that steps of any size through the list meet nobody twice.
+constexpr size_t count = 59;
+constexpr std::array famous = {110104, 110001, 110003, 110004, 110008, 110005, 110072, 110098, 110002,
                                110039, 110066, 110010, 110013, 110033, 110007, 110015, 110016, 110009};
+constexpr std::array common = {110017, 110018, 110019, 110020, 110021, 110022, 110025, 110027};
+
+/// The family names and the given names that the game offers to a new lord.
+std::array<std::vector<std::string>, 2> nameParts() {
+    std::array<std::vector<std::string>, 2> parts;
+    std::istringstream file(rt::Files::read("assets/data_new/initName_zh_CN_new.txt").value_or(""));
+    for (std::vector<std::string>& names : parts) {
+        std::string half, name;
+        std::getline(file, half, ';');
+        for (std::istringstream list(half); list >> std::quoted(name); list.ignore()) names.push_back(name);
+        if (names.empty()) throw std::runtime_error("the list of names is missing from the assets");
+    }
+    return parts;
+}
 
 std::vector<Other> make() {
+    const auto [families, given] = nameParts();
     std::vector<Other> list;
-    for (size_t i = 0; i < families.size() * given.size(); i++) {
+    for (size_t i = 0; i < count; i++) {
         Other& one = list.emplace_back();
         one.uid = std::to_string(200000000001 + i);
-        one.name = std::string(families[i * 3 % families.size()]) + given[i / families.size()];
-        one.level = int(60 - i);
-        for (size_t k = 0; k < 5; k++) one.heroes.push_back(heroes[(i + k * 7) % heroes.size()]);
+        one.name = families[(i * 37 + 88) % families.size()] + given[(i * 11 + 31) % given.size()];
+        one.level = int(count + 1 - i);
+        // Beginners have fewer heroes, and only their leader is a famous one.
+        const size_t heroes = one.level < 8 ? 3 : one.level < 15 ? 4 : 5;
+        for (size_t k = 0; k < heroes; k++)
+            one.heroes.push_back(k == 0 || one.level > 20 ? famous[(i + k * 7) % famous.size()]
+                                                          : common[(i + k * 3) % common.size()]);
     }
     return list;
 }

@@ -9,7 +9,7 @@ struct Other {
     std::vector<int> heroes;  // the first one leads
 };
 
-/// Forty of them, the strongest first.
+/// One of each level from 60 down to 2.
 const std::vector<Other>& others();
 /// None for an id that nobody has.
 const Other* other(std::string_view uid);

@@ -11,15 +11,16 @@ namespace {
 
 constexpr std::string_view usage =
     "practice-server [--port N] [--game-port N] [--everywhere] [--assets FOLDER] [--master-secret TEXT]\n"
-    "                [--newcomer]\n"
-    "Serves one player's game. Port 8087 is the web server's, 8088 the game's.\n";
+    "                [--newcomer] [--help]\n"
+    "Serves one player's game. Port 8087 is the web server's, 8088 the game's.\n"
+    "The player is a lord of level 25; with --newcomer he has just registered and meets the tutorial.\n";
 
 constexpr int secondsBetweenNews = 25;
 
 struct Arguments {
     practice::PracticeServer::Options options{.webPort = 8087, .gamePort = 8088};
     std::string assets, masterSecret;
-    bool newcomer = false;
+    bool newcomer = false, help = false;
 };
 
 std::optional<Arguments> read(std::span<char*> words) {
@@ -32,6 +33,10 @@ std::optional<Arguments> read(std::span<char*> words) {
         const std::string_view word = words[i];
         if (word == "--everywhere") {
             arguments.options.everywhere = true;
+            continue;
+        }
+        if (word == "--help") {
+            arguments.help = true;
             continue;
         }
         if (word == "--newcomer") {
@@ -59,10 +64,13 @@ int main(int count, char** words) try {
         std::cerr << usage;
         return 2;
     }
+    if (arguments->help) {
+        std::cout << usage;
+        return 0;
+    }
     if (!arguments->assets.empty()) rt::Files::setAssets(arguments->assets);
     practice::PracticeServer server(arguments->options);
     server.web().masterSecret = arguments->masterSecret;
-    server.game().offersGifts = !arguments->newcomer;
     if (arguments->newcomer) practice::newcomer(server.game());
     std::cout << server.address() << std::endl;
 

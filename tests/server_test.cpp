@@ -8,10 +8,12 @@
 #include "net/codec/Text.h"
 #include "net/heroes.h"
 #include "runtime/Clock.h"
+#include "runtime/Device.h"
 #include "runtime/Http.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
 #include "server/features/Features.h"
+#include "util/ConfigData.h"
 #include "util/TableFile.h"
 
 using namespace protocol;
@@ -230,7 +232,9 @@ TEST(PracticeServer, LeadsANewcomer) {
         return text.find(part) != text.npos;
     };
 
-    EXPECT_EQ(last("SceNewSelectRole roleid=110072"), "SseArrangeUpdate arranges=[{position=2 rid=110072}]");
+    const std::string chosen = last("SceNewSelectRole roleid=110072");
+    EXPECT_EQ(chosen, "SseArrangeUpdate arranges=[{position=2 rid=110072 s1=" +
+ std::to_string(server.game().player.roles.at(0).mainskill->id) + "}]");
     EXPECT_EQ(last("SceUserChangeName name=玄德"), "SseUserChangeName result=0 name=玄德 samename=0");
     EXPECT_TRUE(has(last("SceTaskDo tid=190001"), "result={star=3"));
     EXPECT_TRUE(has(last("SceRoleInvite type=10000 advance=false"), " role={rid="));
@@ -239,6 +243,7 @@ TEST(PracticeServer, LeadsANewcomer) {
     client.ask("SceGuideStep guildstep=24");
     EXPECT_TRUE(has(last("SceTaskDo tid=190002"), "dropitems=[130015]"));
     const std::string weapon = std::to_string(server.game().player.cards.back().id);
+    EXPECT_TRUE(has(last("SceArrangeSlot position=2 sid=1 cid=" + weapon), "result=2008"));
     EXPECT_TRUE(has(last("SceArrangeSlot position=2 sid=4 cid=" + weapon), "s4=" + weapon));
 
     while (server.game().player.level < 2) EXPECT_TRUE(has(last("SceTaskDo tid=190002"), "star=3"));
@@ -246,6 +251,87 @@ TEST(PracticeServer, LeadsANewcomer) {
     const std::string third = std::to_string(server.game().player.roles[2].rid);
     const std::string three = "SceArrangeRole rids=[110072 " + second + " " + third + "] positions=[2 1 3]";
     EXPECT_TRUE(has(last(three), "result=0"));
+}
+
+/// The default lord's game without a line.
+struct PracticeGame : testing::Test {
+    PracticeGame() {
+        rt::Device::gi().driveTime(noon);
+        practice::answerEverything(game);
+        practice::newPlayer(game);
+        game.player.cash = game.player.qi = 100000;
+        ask("SceInit");
+    }
+
+    /// All that the request brings, as text.
+    std::string ask(std::string_view request) {
+        std::string error;
+        heard.clear();
+        game.handle(fromText(request, error).value());
+        return heard;
+    }
+    bool grants(std::string_view request) { return ask(request).find(" result=0") != std::string::npos; }
+
+    static constexpr int64_t noon = 1388548800000;
+    std::string heard;
+    practice::Tables tables;
+    practice::Game game{tables, [this](ConstView message) { heard += toText(message) + "\n"; }};
+};
+
+TEST_F(PracticeGame, RenewsTheCountsOfADay) {
+    game.give(210047, 20);
+    game.give(210008, 20);
+    const auto use = [&](int item) {
+        return "SceInventoryUse count=1 param=110001 id=" + std::to_string(game.entry(item)->id);
+    };
+    game.give(210013, 20);
+    const std::vector<std::string> counted = {"SceRankFight fightid=200000000001",
+                                              "SceBossBuy",
+                                              "SceBossDo id=410001",
+                                              "SceActiveTreasureLottery stage=2",
+                                              "SceRoleMatch roleid=110001",
+                                              "SceCornucopia",
+                                              "SceFormal",
+                                              use(210013),
+                                              use(210008)};
+    for (const std::string& request : counted) {
+        int granted = 0;
+        while (granted < 20 && grants(request)) granted++;
+        EXPECT_TRUE(granted > 0 && granted < 20) << request << ": " << granted;
+    }
+    // Runs end where the lord loses.
+    for (int gate = 0; gate < 200 && grants("SceBloodBattle diffcult=3"); gate++) continue;
+    EXPECT_FALSE(grants("SceBloodStart"));
+    EXPECT_EQ(ask("SceInit").find("SseLoginGift"), std::string::npos);
+
+    rt::Device::gi().driveTime(noon + int64_t(practice::secondsPerDay) * 1000);
+    EXPECT_NE(ask("SceInit").find("loginday=3"), std::string::npos);
+    EXPECT_TRUE(grants("SceBossDo id=410001")) << "before a refresh is bought";
+    for (const std::string& request : counted) EXPECT_TRUE(grants(request)) << request;
+    EXPECT_TRUE(grants("SceBloodStart"));
+}
+
+TEST_F(PracticeGame, SellsATallyForAnotherRankFight) {
+    game.player.rankcount = 0;
+    ASSERT_TRUE(grants("SceBuyInventory index=210005 count=1"));
+    EXPECT_TRUE(grants("SceInventoryUse count=1 id=" + std::to_string(game.entry(210005)->id)));
+    EXPECT_TRUE(grants("SceRankFight fightid=200000000025"));
+    EXPECT_FALSE(grants("SceRankFight fightid=200000000024"));
+}
+
+// A hero is always in the field with himself, and his own skill never counts as worn.
+TEST_F(PracticeGame, HasNoDestinyThatAsksForItsOwnHeroOrHisSkill) {
+    for (const TableRow* destiny : tables[ConfigData::YUAN_FEN_TXT].sorted()) {
+        const int hero = destiny->number("hero_id");
+        const int skill = tables[ConfigData::HERO_TXT].row(hero).number("skillIds");
+        for (int i = 1; i <= 8; i++) {
+            const int partner = destiny->number("yuanfen" + std::to_string(i) + "_id");
+            EXPECT_TRUE(partner != hero && partner != skill) << destiny->text("id");
+            const TableRow& group = tables[ConfigData::ROLETBL].row(partner);
+            for (int k = 1; k <= 49; k++)
+                EXPECT_NE(group.number("role_id" + std::to_string(k)), hero) << destiny->text("id");
+        }
+    }
 }
 
 /// Every request of the schema, filled at random, gets its reply and leaves a state that still travels.

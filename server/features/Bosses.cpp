@@ -9,8 +9,10 @@ namespace practice {
 namespace {
 
 constexpr int fullLife = 6000000, wait = 60, fireRevive = 20, plainRevive = 10;
-/// Seconds that a fight lasts, and until the next one.
-constexpr int longest = 1800, pause = 3 * 3600;
+/// Seconds that a fight lasts.
+constexpr int longest = 1800;
+/// When the fights begin each day, in minutes after midnight, by type.
+constexpr std::array openings = {21 * 60 + 30, 12 * 60 + 30};
 constexpr int roundsPerAttack = 4;
 constexpr std::array leaders = {110033, 110104};  // by type
 
@@ -24,6 +26,11 @@ struct Boss {
     std::optional<WorldBossRankData> killer = {};
     int killTime = 754;
 };
+
+int nextOpening(const Game& game, int type) {
+    const int time = Game::midnightBefore(game.now()) + openings[size_t(type)] * 60;
+    return time > game.now() ? time : time + secondsPerDay;
+}
 
 std::vector<WorldBossRankData> ranking(const Game& game, const Boss& boss) {
     std::vector<WorldBossRankData> rows;
@@ -81,10 +88,10 @@ void endFight(Game& game, Boss& boss) {
     if (killed) end.killer = ranks.front();
     end.type = boss.type;
     game.player.gold += end.gold;
-    if (end.breakdancnt) game.give(210014, end.breakdancnt);
+    if (end.breakdancnt) game.give(210007, end.breakdancnt);
     game.pushLater(end);
 
-    Boss next{.type = boss.type, .opensAt = game.now() + pause, .isAuto = boss.isAuto};
+    Boss next{.type = boss.type, .opensAt = nextOpening(game, boss.type), .isAuto = boss.isAuto};
     next.ranks = ranks;
     if (killed) next.killer = ranks.front();
     next.killTime = end.dur;
@@ -96,8 +103,8 @@ void passTime(Game& game, Boss& boss) {
     if (boss.ranks.empty()) {
         boss.ranks = ranking(game, boss);
         boss.killer = boss.ranks[4];
-        // The south has been under attack for a while.
-        boss.opensAt = game.now() + (boss.type == 1 ? -300 : pause);
+        // Whatever the hour, a player's first look finds the south under attack, so that he can try it.
+        boss.opensAt = boss.type == 1 ? game.now() - 300 : nextOpening(game, boss.type);
     }
     if (!boss.isOpen && game.now() >= boss.opensAt) boss.isOpen = true;
     if (boss.isOpen && game.now() >= boss.opensAt + longest) endFight(game, boss);

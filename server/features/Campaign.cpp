@@ -75,6 +75,8 @@ SseTaskDo fightTask(Game& game, int tid) {
     const unsigned star = report.result->star;
     reply.first3star = star == 3 && task->star < 3;
     ++task->counter;
+    game.today.wins += star > 0;
+    game.today.perfectWins += star == 3;
     const bool first = star > 0 && task->star == 0;
     task->star = std::max(task->star.get(), star);
     reward(game, report, row.number("exp"), row.number("hero_exp"), row.number("gold"));
@@ -109,6 +111,7 @@ SseTaskBAT sweep(Game& game, int tid) {
     const TableRow& row = rowOf(game, tid);
     game.pay(&Player::power, fights);
     task->counter += unsigned(fights);
+    game.today.wins += fights;
     SseTaskBAT reply;
     reply.tid = tid;
     reply.cdtime = game.player.vip < vipWithoutWait ? sweepWait : 0;

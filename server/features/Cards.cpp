@@ -137,17 +137,11 @@ SseCheatsUpgrade feedStrategy(Game& game, const SceCheatsUpgrade& ask) {
         soul.counter -= ask.soulcount[i];
         reply.rolesoul.push_back(soul);
     }
-    const TableRow& row = game.tables[ConfigData::CHEAT].row(int(ask.id));
-    const TXT& levels = game.tables[ConfigData::CHEAT_DATA];
-    const auto value = [&](std::string_view table) {
-        return levels.row(row.text(table)).number("level" + std::to_string(cheats->level));
-    };
     cheats->exp += exp;
     while (cheats->maxexp > 0 && cheats->exp >= cheats->maxexp) {
         cheats->exp -= cheats->maxexp;
         ++cheats->level;
-        cheats->maxexp = value("expid");
-        cheats->numadd = value("numid");
+        game.refresh(*cheats);
     }
     reply.cheats = *cheats;
     return reply;

@@ -21,7 +21,7 @@ SseLuckCounterList activities() {
     for (const int type : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 16, 17}) {
         LuckActivity& activity = list.activity.emplace_back();
         activity.id = activity.type = type;
-        activity.minlevel = type == 4 ? 11 : 1;
+        activity.minlevel = type == 4 ? gateLevel : 1;
         activity.end = end;
     }
     return list;
@@ -41,18 +41,14 @@ SseLevelRewardList levelGifts(int claimed) {
 
 // ---- Visits and meals ----
 
-struct Daily {
-    int visits = 2, meals = 0, claimed = 1;
-    bool visited = false;
-};
-
-SseLuckEncount daily(Game& game, const Daily& day) {
+/// `visits` are those of the days in a row.
+SseLuckEncount daily(Game& game, int visits) {
     SseLuckEncount state;
     RewardData& reward = state.reward.edit();
-    reward.daycount = day.visits;
+    reward.daycount = visits;
     reward.maxday = streak;
-    reward.formalflag = day.visited;
-    reward.powerReward = day.meals;
+    reward.formalflag = game.today.visited;
+    reward.powerReward = game.today.meals;
     reward.itemid = streakGift;
     reward.remark = 680101;
     for (const auto& [id, count] : game.player.chips) {
@@ -70,31 +66,31 @@ SseLuckEncount daily(Game& game, const Daily& day) {
     return state;
 }
 
-SseFormal visit(Game& game, Daily& day) {
-    if (day.visited) return refused<SseFormal>(5010);
-    day.visited = true;
+SseFormal visit(Game& game, int& visits) {
+    if (game.today.visited) return refused<SseFormal>(5010);
+    game.today.visited = true;
     SseFormal reply;
     reply.maxday = streak;
-    reply.day = ++day.visits;
+    reply.day = ++visits;
     reply.id = 0;
     reply.itemid = streakGift;
     reply.remark = 680102;
-    if (day.visits < streak) return reply;
-    day.visits = 0;
+    if (visits < streak) return reply;
+    visits = 0;
     reply.id = streakGift;
     game.give(streakGift);
     return reply;
 }
 
-SseTimePower eat(Game& game, Daily& day, int meal) {
+SseTimePower eat(Game& game, int meal) {
     const std::tm time = rt::Device::gi().localTime();
     const int minute = time.tm_hour * 60 + time.tm_min, start = meal == 1 ? noon : evening;
     if (minute < start || minute >= start + mealMinutes) return refused<SseTimePower>(5020);
-    if (day.meals & meal) return refused<SseTimePower>(5019);
-    day.meals |= meal;
+    if (game.today.meals & meal) return refused<SseTimePower>(5019);
+    game.today.meals |= meal;
     game.player.power += mealPower;
     SseTimePower reply;
-    reply.flag = day.meals;
+    reply.flag = game.today.meals;
     return reply;
 }
 
@@ -146,6 +142,7 @@ SseFragFight fightForChip(Game& game, const SceFragFight& ask) {
     SseFragFight reply;
     reply.fightid = ask.fightid;
     reply.report = fight(game, ownLineUp(game), lineUp(game, holder->heroes, holder->level / 2));
+    rewardByLevel(game, reply.report.edit());
     reply.fragment = won(reply.report) && game.random(3) ? ask.fragment.get() : 0;
     if (reply.fragment) game.give(reply.fragment);
     reply.roles = standing(game);
@@ -170,29 +167,29 @@ SseFragCompose compose(Game& game, int recipe) {
 }  // namespace
 
 void answerEvent(Game& game) {
-    const auto day = std::make_shared<Daily>();
-    game.onNewDay([day] {
-        if (!day->visited) day->visits = 0;
-        day->visited = false;
-        day->meals = 0;
+    const Kept<int> visits([&game] { return game.player.veteran ? 2 : 0; });
+    game.onNewDay([&game, visits] {
+        if (!game.today.visited) *visits = 0;
     });
+    // One bit for each level gift.
+    const Kept<int> claimed([&game] { return game.player.veteran ? 1 : 0; });
     game.on<SceLuckCounterList>([](const SceLuckCounterList&) { return activities(); });
-    game.on<SceLevelRewardList>([day](const SceLevelRewardList&) { return levelGifts(day->claimed); });
-    game.on<SceLevelReward>([&game, day](const SceLevelReward& ask) {
+    game.on<SceLevelRewardList>([claimed](const SceLevelRewardList&) { return levelGifts(*claimed); });
+    game.on<SceLevelReward>([&game, claimed](const SceLevelReward& ask) {
         const int bit = ask.level >= 1 && ask.level <= 5 ? 1 << (ask.level - 1) : 0;
         if (!bit) return refused<SseLevelReward>(1003);
-        if (day->claimed & bit) return refused<SseLevelReward>(5015);
+        if (*claimed & bit) return refused<SseLevelReward>(5015);
         const LevelReward gift = levelGifts(0).list[size_t(ask.level - 1)];
         if (game.player.level < gift.level) return refused<SseLevelReward>(5016);
-        day->claimed |= bit;
+        *claimed |= bit;
         game.player.cash += gift.money;
         SseLevelReward reply;
         reply.level = ask.level;
         return reply;
     });
-    game.on<SceLuckEncount>([&game, day](const SceLuckEncount&) { return daily(game, *day); });
-    game.on<SceFormal>([&game, day](const SceFormal&) { return visit(game, *day); });
-    game.on<SceTimePower>([&game, day](const SceTimePower& ask) { return eat(game, *day, ask.id); });
+    game.on<SceLuckEncount>([&game, visits](const SceLuckEncount&) { return daily(game, *visits); });
+    game.on<SceFormal>([&game, visits](const SceFormal&) { return visit(game, *visits); });
+    game.on<SceTimePower>([&game](const SceTimePower& ask) { return eat(game, ask.id); });
     game.on<SceActiveWeek>([](const SceActiveWeek&) { return weekdays(); });
     game.on<SceFragUser>([&game](const SceFragUser& ask) { return holders(game, ask.fragment); });
     game.on<SceFragFight>([&game](const SceFragFight& ask) { return fightForChip(game, ask); });

@@ -24,7 +24,7 @@ void award(Game& game, int id, int count = 1) {
 
 constexpr int warrant = 210045;
 
-std::vector<ActiveWorldData> worldTrend() {
+std::vector<ActiveWorldData> worldTrend(const Player& player) {
     std::vector<ActiveWorldData> events;
     for (int i = 1; i <= 3; i++) {
         ActiveWorldData& event = events.emplace_back();
@@ -33,7 +33,7 @@ std::vector<ActiveWorldData> worldTrend() {
         event.dropitem = {210004, 210013, 210088 + i, 210097 + i, 130008, 210007};
         event.spendid = warrant;
         event.spendcnt = i;
-        event.wincount = 14 / i;
+        event.wincount = player.veteran ? 14 / i : 0;
         for (const auto& [wins, item] :
              {std::pair{10, 210012}, std::pair{50, 210010}, std::pair{100, 210018}}) {
             ExternReward& reward = event.extreward.emplace_back();
@@ -82,7 +82,7 @@ SseBattleActiveWorld fightEvent(Game& game, std::vector<ActiveWorldData>& events
 // ---- Famous generals ----
 
 struct Recruits {
-    int count = 0, intimacy = 1200;
+    int count = 0, intimacy = 0;
 };
 
 SseActiveFomous famous(const Recruits& state) {
@@ -152,7 +152,7 @@ void moveTo(const Game& game, Guest& guest, const std::string& host) {
 
 Guests beauties() {
     constexpr std::array gifts = {530004, 210018, 210007, 210010, 210004, 210013, 210012,
-                                  210025, 130008, 210024, 210089, 210098, 210046};
+                                  210025, 130008, 210024, 210089, 210098, 210005};
     Guests guests;
     for (const int hero : {110002, 110012, 110007}) {
         ActiveGiftStageData& stage = guests.emplace_back().stage;
@@ -241,21 +241,20 @@ SseActiveGiftLottery drawGift(Game& game, Guests& guests, int id) {
 // ---- Treasures ----
 
 constexpr int drawsPerGrade = 5;
-using Draws = std::array<int, 3>;  // left today, by grade
 
-std::vector<ActiveTreasureItem> treasures(const Draws& left) {
+std::vector<ActiveTreasureItem> treasures(const Today& today) {
     // The last one is precious.
     constexpr std::array<std::array<int, 8>, 3> prizes = {
         {{210004, 210013, 210024, 210090, 800011, 210011, 210007, 130009},
          {210007, 210008, 210025, 130008, 800012, 340098, 130023, 150012},
-         {210014, 210016, 210026, 150003, 800013, 340104, 530002, 130003}}};
+         {210047, 210094, 210026, 150003, 800013, 340104, 530002, 130003}}};
     std::vector<ActiveTreasureItem> items;
     for (size_t grade = 0; grade < prizes.size(); grade++)
         for (const int prize : prizes[grade]) {
             ActiveTreasureItem& item = items.emplace_back();
             item.id = int(items.size());
             item.stage = int(grade) + 1;
-            item.daytimes = left[grade];
+            item.daytimes = drawsPerGrade - today.treasures[grade];
             item.price1 = grade == 0 ? 10000 : 0;
             item.price2 = int(grade) * 50;
             item.descreid = 700041 + int(grade);
@@ -266,11 +265,12 @@ std::vector<ActiveTreasureItem> treasures(const Draws& left) {
     return items;
 }
 
-SseActiveTreasureLottery drawTreasure(Game& game, Draws& left, int grade) {
+SseActiveTreasureLottery drawTreasure(Game& game, int grade) {
     using Reply = SseActiveTreasureLottery;
     if (grade < 1 || grade > 3) return refused<Reply>(1003);
-    if (left[size_t(grade - 1)] <= 0) return refused<Reply>(5033);
-    std::vector<ActiveTreasureItem> prizes = treasures(left);
+    int& drawn = game.today.treasures[size_t(grade - 1)];
+    if (drawn >= drawsPerGrade) return refused<Reply>(5033);
+    std::vector<ActiveTreasureItem> prizes = treasures(game.today);
     std::erase_if(prizes, [&](const ActiveTreasureItem& item) { return item.stage != grade; });
     const ActiveTreasureItem& prize = prizes[size_t(game.random(int(prizes.size())))];
     const bool silver = prize.price1 > 0;
@@ -279,7 +279,7 @@ SseActiveTreasureLottery drawTreasure(Game& game, Draws& left, int grade) {
         return refused<Reply>(code);
     Reply reply;
     TreasureLottery& lottery = reply.lottery.edit();
-    lottery.count = --left[size_t(grade - 1)];
+    lottery.count = drawsPerGrade - ++drawn;
     lottery.stage = grade;
     // A picture stands for a chest of the grade.
     constexpr std::array chests = {210012, 210010, 210018};
@@ -340,12 +340,15 @@ SseActiveRechargeGift claimTier(Game& game, std::vector<int>& claimed, int id) {
 
 // ---- Fate bonds ----
 
-constexpr int bondStone = 210047, bondsPerDay = 5;
+constexpr int bondStone = 210047, bondingVip = 3;
 
-SseRoleMatchLoad bonds(Game& game, int made) {
+int bondsPerDay(const Player& player) { return player.vip >= bondingVip ? 5 : 1; }
+
+SseRoleMatchLoad bonds(Game& game) {
+    const int made = game.today.bonds;
     SseRoleMatchLoad reply;
     reply.matchtimes = made;
-    reply.maxmatchtimes = bondsPerDay;
+    reply.maxmatchtimes = bondsPerDay(game.player);
     std::vector<int> fated;
     for (const RoleData& role : game.player.roles)
         if (game.tables[ConfigData::HERO_TXT].row(int(role.rid)).number("MatchRole") > 0)
@@ -354,9 +357,10 @@ SseRoleMatchLoad bonds(Game& game, int made) {
     return reply;
 }
 
-SseRoleMatch bond(Game& game, int& made, int hero) {
+SseRoleMatch bond(Game& game, int hero) {
+    int& made = game.today.bonds;
     if (!game.role(hero)) return refused<SseRoleMatch>(2000);
-    if (made >= bondsPerDay) return refused<SseRoleMatch>(5033);
+    if (made >= bondsPerDay(game.player)) return refused<SseRoleMatch>(5033);
     if (made > 0 && !game.take(bondStone, 1)) return refused<SseRoleMatch>(1016);
     made++;
     SseRoleMatch reply;
@@ -370,18 +374,18 @@ SseRoleMatch bond(Game& game, int& made, int hero) {
 
 // ---- Treasure bowl ----
 
-constexpr int bowlUses = 3, bowlPrice = 50, bowlDays = 3;
+constexpr int bowlPrice = 50, bowlDays = 3;
 
 }  // namespace
 
 void answerEventLimited(Game& game) {
-    const auto events = std::make_shared<std::vector<ActiveWorldData>>(worldTrend());
+    const Kept<std::vector<ActiveWorldData>> events([&game] { return worldTrend(game.player); });
     game.on<SceLoadActiveWorld>([events](const SceLoadActiveWorld&) { return SseLoadActiveWorld{*events}; });
     game.on<SceBattleActiveWorld>([&game, events](const SceBattleActiveWorld& ask) {
         return fightEvent(game, *events, ask.nId, ask.count);
     });
 
-    const auto recruits = std::make_shared<Recruits>();
+    const Kept<Recruits> recruits([&game] { return Recruits{.intimacy = game.player.veteran ? 1200 : 0}; });
     game.on<SceActiveFomous>([recruits](const SceActiveFomous&) { return famous(*recruits); });
     game.on<SceActiveReward>([&game, recruits](const SceActiveReward&) { return recruit(game, *recruits); });
 
@@ -396,41 +400,37 @@ void answerEventLimited(Game& game) {
         if (guest && guest->stage.ownname == game.player.name) guest->until = game.now();
     });
 
-    const auto draws = std::make_shared<Draws>(Draws{drawsPerGrade, drawsPerGrade, drawsPerGrade});
     game.on<SceActiveTreasure>(
-        [draws](const SceActiveTreasure&) { return SseActiveTreasure{treasures(*draws)}; });
-    game.on<SceActiveTreasureLottery>([&game, draws](const SceActiveTreasureLottery& ask) {
-        return drawTreasure(game, *draws, ask.stage);
-    });
+        [&game](const SceActiveTreasure&) { return SseActiveTreasure{treasures(game.today)}; });
+    game.on<SceActiveTreasureLottery>(
+        [&game](const SceActiveTreasureLottery& ask) { return drawTreasure(game, ask.stage); });
 
     const auto claimed = std::make_shared<std::vector<int>>();
     game.on<SceActiveRecharge>([&game, claimed](const SceActiveRecharge&) { return tiers(game, *claimed); });
     game.on<SceActiveRechargeGift>(
         [&game, claimed](const SceActiveRechargeGift& ask) { return claimTier(game, *claimed, ask.id); });
 
-    const auto made = std::make_shared<int>(0);
-    game.on<SceRoleMatchLoad>([&game, made](const SceRoleMatchLoad&) { return bonds(game, *made); });
-    game.on<SceRoleMatch>([&game, made](const SceRoleMatch& ask) { return bond(game, *made, ask.roleid); });
+    game.on<SceRoleMatchLoad>([&game](const SceRoleMatchLoad&) { return bonds(game); });
+    game.on<SceRoleMatch>([&game](const SceRoleMatch& ask) { return bond(game, ask.roleid); });
 
-    const auto used = std::make_shared<int>(0);
     const auto end = std::make_shared<int>(0);
-    game.on<SceCornucopiaLoad>([&game, used, end](const SceCornucopiaLoad&) {
-        if (game.now() >= *end) *end = game.now() + bowlDays * 86400;
+    game.on<SceCornucopiaLoad>([&game, end](const SceCornucopiaLoad&) {
+        if (game.now() >= *end) *end = game.now() + bowlDays * secondsPerDay;
         SseCornucopiaLoad reply;
-        reply.lv = std::max(0, bowlUses - *used);
-        reply.cost = bowlPrice * (*used + 1);
+        reply.lv = std::max(0, bowlUsesPerDay - game.today.bowlUses);
+        reply.cost = bowlPrice * (game.today.bowlUses + 1);
         reply.duration = *end - game.now();
         return reply;
     });
-    game.on<SceCornucopia>([&game, used](const SceCornucopia&) {
-        if (*used >= bowlUses) return refused<SseCornucopia>(5033);
-        const int price = bowlPrice * (*used + 1);
+    game.on<SceCornucopia>([&game](const SceCornucopia&) {
+        if (game.today.bowlUses >= bowlUsesPerDay) return refused<SseCornucopia>(5033);
+        const int price = bowlPrice * (game.today.bowlUses + 1);
         if (const int code = game.pay(&Player::cash, price)) return refused<SseCornucopia>(code);
         SseCornucopia reply;
         reply.cash = price + game.random(price);
         game.player.cash += reply.cash;
-        reply.times = bowlUses - ++*used;
-        reply.costnext = bowlPrice * (*used + 1);
+        reply.times = bowlUsesPerDay - ++game.today.bowlUses;
+        reply.costnext = bowlPrice * (game.today.bowlUses + 1);
         game.player.cornucopiatimes = reply.times;
         return reply;
     });

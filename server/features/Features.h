@@ -33,6 +33,15 @@ void newPlayer(Game& game);
 /// A player who has just registered: the tutorial begins.
 void newcomer(Game& game);
 
+/// The level from which the gate challenge is open.
+constexpr int gateLevel = 11;
+
+/// What a newcomer finds in his bag, as his first letter tells him: items and their counts.
+constexpr std::array<std::pair<int, int>, 3> welcomeGifts = {{{210004, 5}, {210013, 2}, {210030, 1}}};
+
+/// Gives what the login calendar shows for today.
+void giveLoginReward(Game& game);
+
 /// Something that another player did or said.
 void tellNews(Game& game);
 

@@ -52,6 +52,7 @@ SseArrangeRole arrange(Game& game, const SceArrangeRole& ask) {
     }
     std::ranges::sort(formation, {}, [](const ArrangeData& entry) { return entry.position.get(); });
     game.rearm([&] { game.player.arranges = std::move(formation); });
+    game.fillOwnSkills();
     SseArrangeRole reply;
     reply.arranges = game.player.arranges;
     return reply;
@@ -74,6 +75,8 @@ SseArrangeSlot putCard(Game& game, const SceArrangeSlot& ask) {
         game.player.arranges, [&](const ArrangeData& entry) { return entry.position == ask.position; });
     if (place == game.player.arranges.end() || ask.sid < 1 || ask.sid > 13)
         return refused<SseArrangeSlot>(1003);
+    // The first slot is the hero's own skill.
+    if (ask.sid == 1) return refused<SseArrangeSlot>(2008);
     if (!game.card(ask.cid)) return refused<SseArrangeSlot>(3001);
 
     const Slot slot = slots[size_t(ask.sid - 1)];

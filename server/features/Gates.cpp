@@ -8,7 +8,7 @@
 namespace practice {
 namespace {
 
-constexpr int runsPerDay = 3, openingBuff = 10, gatesPerOffer = 3, gatesPerReward = 5, goldPerStar = 500;
+constexpr int runsPerDay = 3, gatesPerOffer = 3, gatesPerReward = 5, goldPerStar = 500;
 constexpr std::array leaders = {110115, 110110, 110021, 110022, 110025, 110033, 110013, 110015, 110104};
 
 struct Run {
@@ -17,10 +17,15 @@ struct Run {
     bool offered = false;        // a buff was taken at this gate
 };
 
-struct Day {
-    Run run;
-    int runsLeft = runsPerDay, bestGates = 0, bestStars = 0, paidStars = 0;
+struct Challenge {
+    Run run = {};
+    int yesterdaysStars = 0;
 };
+
+/// Only who won stars yesterday begins with a buff.
+int openingBuff(const Challenge& challenge) { return challenge.yesterdaysStars > 0 ? 10 : 0; }
+
+bool mayFight(const Game& game, const Run& run) { return run.gates > 0 || game.today.gateRuns < runsPerDay; }
 
 std::vector<BloodBuffData> buffsOf(const Run& run) {
     std::vector<BloodBuffData> list(run.buffs.size());
@@ -31,18 +36,18 @@ std::vector<BloodBuffData> buffsOf(const Run& run) {
     return list;
 }
 
-SseBloodInfo infoOf(const Day& day) {
+SseBloodInfo infoOf(const Today& today, const Challenge& challenge) {
     SseBloodInfo info;
-    info.currentRound = day.run.gates;
-    info.currentStarTotal = day.run.stars;
-    info.currentStarcnt = day.run.left;
-    info.roundMax = day.bestGates;
-    info.starcntMax = day.bestStars;
-    info.leftbattle = day.runsLeft;
-    info.curbuff = buffsOf(day.run);
-    info.prebuffadd = openingBuff;
-    info.premaxstar = 42;
-    info.rankindex = day.bestStars > 30 ? 8 : 35;
+    info.currentRound = challenge.run.gates;
+    info.currentStarTotal = challenge.run.stars;
+    info.currentStarcnt = challenge.run.left;
+    info.roundMax = today.bestGates;
+    info.starcntMax = today.bestStars;
+    info.leftbattle = runsPerDay - today.gateRuns;
+    info.curbuff = buffsOf(challenge.run);
+    info.prebuffadd = openingBuff(challenge);
+    info.premaxstar = challenge.yesterdaysStars;
+    info.rankindex = today.bestStars > 30 ? 8 : 35;
     info.maxbattle = runsPerDay;
     return info;
 }
@@ -50,54 +55,54 @@ SseBloodInfo infoOf(const Day& day) {
 int leaderAt(int gate, int difficulty) { return leaders[size_t(gate + difficulty * 2) % leaders.size()]; }
 int prizeAt(int difficulty) { return difficulty == 3 ? 210004 : 0; }
 
-SseBloodStart nextGate(Game& game, Day& day) {
+SseBloodStart nextGate(Game& game, Challenge& challenge) {
     if (game.player.arranges.size() < 2) return refused<SseBloodStart>(8001);
-    if (day.run.gates == 0 && day.runsLeft <= 0) return refused<SseBloodStart>(8007);
+    if (!mayFight(game, challenge.run)) return refused<SseBloodStart>(8007);
     SseBloodStart reply;
     for (int difficulty = 1; difficulty <= 3; difficulty++) {
         BloodNpcData& npc = reply.bloodnps.emplace_back();
         npc.selfcount = int(game.player.arranges.size());
-        npc.npccount = std::min(9, 2 + difficulty + day.run.gates / 4);
-        npc.npcids = {leaderAt(day.run.gates, difficulty)};
+        npc.npccount = std::min(9, 2 + difficulty + challenge.run.gates / 4);
+        npc.npcids = {leaderAt(challenge.run.gates, difficulty)};
         npc.diffculty = difficulty;
         npc.awarditem = prizeAt(difficulty);
         npc.awardnum = 1;
     }
-    if (day.run.gates > 0 && day.run.gates % gatesPerOffer == 0 && !day.run.offered)
+    if (challenge.run.gates > 0 && challenge.run.gates % gatesPerOffer == 0 && !challenge.run.offered)
         for (const int value : {3, 10, 20}) {
             BloodBuffData& offer = reply.bloodbuff.emplace_back();
-            offer.bufftype = 1 + (day.run.gates + value) % 4;
+            offer.bufftype = 1 + (challenge.run.gates + value) % 4;
             offer.buffvalue = value;
         }
     return reply;
 }
 
-BloodReward rewardOf(Game& game, Day& day, int difficulty) {
+BloodReward rewardOf(Game& game, Challenge& challenge, int difficulty) {
     BloodReward reward;
     const auto add = [&](int item, int count) {
         reward.rewarditem.push_back(item);
         reward.rewardcount.push_back(count);
         game.give(item, count);
     };
-    if (day.run.gates % gatesPerReward) {
+    if (challenge.run.gates % gatesPerReward) {
         if (const int prize = prizeAt(difficulty)) add(prize, 1);
         return reward;
     }
-    const int above = std::max(0, day.run.lastFive - day.paidStars);
-    reward.starcount = day.run.lastFive;
-    reward.starcountmax = day.paidStars;
+    const int above = std::max(0, challenge.run.lastFive - game.today.paidStars);
+    reward.starcount = challenge.run.lastFive;
+    reward.starcountmax = game.today.paidStars;
     reward.goldperstar = goldPerStar;
     reward.goldreward = above * goldPerStar;
     game.player.gold += reward.goldreward;
     if (above) add(210004, 5), add(210090, 2);
-    day.paidStars = std::max(day.paidStars, std::exchange(day.run.lastFive, 0));
+    game.today.paidStars = std::max(game.today.paidStars, std::exchange(challenge.run.lastFive, 0));
     return reward;
 }
 
-SseBloodBattle fightGate(Game& game, Day& day, int difficulty) {
+SseBloodBattle fightGate(Game& game, Challenge& challenge, int difficulty) {
     if (difficulty < 1 || difficulty > 3) return refused<SseBloodBattle>(8002);
-    Run& run = day.run;
-    if (run.gates == 0 && day.runsLeft <= 0) return refused<SseBloodBattle>(8007);
+    Run& run = challenge.run;
+    if (!mayFight(game, run)) return refused<SseBloodBattle>(8007);
 
     LineUp own = ownLineUp(game);
     for (Fighter& fighter : own) {
@@ -111,7 +116,7 @@ SseBloodBattle fightGate(Game& game, Day& day, int difficulty) {
     reply.battle =
         fight(game, std::move(own),
               troops(game, leaderAt(run.gates, difficulty), level, 2 + difficulty + run.gates / 4));
-    if (run.gates == 0) day.runsLeft--;
+    if (run.gates == 0) game.today.gateRuns++;
     if (won(reply.battle)) {
         const int stars = int(reply.battle->result->star) * difficulty;
         run.gates++;
@@ -119,9 +124,9 @@ SseBloodBattle fightGate(Game& game, Day& day, int difficulty) {
         run.left += stars;
         run.lastFive += stars;
         run.offered = false;
-        day.bestGates = std::max(day.bestGates, run.gates);
-        day.bestStars = std::max(day.bestStars, run.stars);
-        reply.reward = rewardOf(game, day, difficulty);
+        game.today.bestGates = std::max(game.today.bestGates, run.gates);
+        game.today.bestStars = std::max(game.today.bestStars, run.stars);
+        reply.reward = rewardOf(game, challenge, difficulty);
     } else {
         SseBloodEnd end;
         end.roundtotal = run.gates;
@@ -129,21 +134,21 @@ SseBloodBattle fightGate(Game& game, Day& day, int difficulty) {
         game.pushLater(end);
         run = Run();
     }
-    game.push(infoOf(day));
+    game.push(infoOf(game.today, challenge));
     return reply;
 }
 
-SseBloodBuyBuff buyBuff(Game& game, Day& day, int type) {
+SseBloodBuyBuff buyBuff(Game& game, Challenge& challenge, int type) {
     if (type < 1 || type > 4) return refused<SseBloodBuyBuff>(8005);
-    const std::vector<BloodBuffData> offers = nextGate(game, day).bloodbuff;
+    const std::vector<BloodBuffData> offers = nextGate(game, challenge).bloodbuff;
     const auto offer = std::ranges::find_if(offers, [&](auto& o) { return o.bufftype == type; });
     if (offer == offers.end()) return refused<SseBloodBuyBuff>(8003);
-    if (offer->buffvalue > day.run.left) return refused<SseBloodBuyBuff>(8006);
-    day.run.left -= offer->buffvalue;
-    day.run.buffs[size_t(type - 1)] += offer->buffvalue;
-    day.run.offered = true;
+    if (offer->buffvalue > challenge.run.left) return refused<SseBloodBuyBuff>(8006);
+    challenge.run.left -= offer->buffvalue;
+    challenge.run.buffs[size_t(type - 1)] += offer->buffvalue;
+    challenge.run.offered = true;
     SseBloodBuyBuff reply;
-    reply.curbuff = buffsOf(day.run);
+    reply.curbuff = buffsOf(challenge.run);
     return reply;
 }
 
@@ -165,20 +170,22 @@ std::vector<BloodRankData> ranking(size_t size) {
 }  // namespace
 
 void answerGates(Game& game) {
-    const auto day = std::make_shared<Day>();
-    game.on<SceBloodInfo>([day](const SceBloodInfo&) { return infoOf(*day); });
-    game.on<SceBloodStart>([&game, day](const SceBloodStart&) { return nextGate(game, *day); });
+    const Kept<Challenge> challenge(
+        [&game] { return Challenge{.yesterdaysStars = game.player.veteran ? 42 : 0}; });
+    game.onNewDay([&game, challenge] { challenge->yesterdaysStars = game.today.bestStars; });
+    game.on<SceBloodInfo>([&game, challenge](const SceBloodInfo&) { return infoOf(game.today, *challenge); });
+    game.on<SceBloodStart>([&game, challenge](const SceBloodStart&) { return nextGate(game, *challenge); });
     game.on<SceBloodBattle>(
-        [&game, day](const SceBloodBattle& ask) { return fightGate(game, *day, ask.diffcult); });
+        [&game, challenge](const SceBloodBattle& ask) { return fightGate(game, *challenge, ask.diffcult); });
     game.on<SceBloodBuyBuff>(
-        [&game, day](const SceBloodBuyBuff& ask) { return buyBuff(game, *day, ask.index); });
-    game.on<SceBloodChoose>([day](const SceBloodChoose& ask) {
+        [&game, challenge](const SceBloodBuyBuff& ask) { return buyBuff(game, *challenge, ask.index); });
+    game.on<SceBloodChoose>([challenge](const SceBloodChoose& ask) {
         if (ask.buffindex < 1 || ask.buffindex > 4) return refused<SseBloodChoose>(8005);
-        if (day->run.gates > 0) return refused<SseBloodChoose>(8008);
-        day->run.buffs = {};
-        day->run.buffs[size_t(ask.buffindex - 1)] = openingBuff;
+        if (challenge->run.gates > 0) return refused<SseBloodChoose>(8008);
+        challenge->run.buffs = {};
+        challenge->run.buffs[size_t(ask.buffindex - 1)] = openingBuff(*challenge);
         SseBloodChoose reply;
-        reply.bloodbuff = buffsOf(day->run)[size_t(ask.buffindex - 1)];
+        reply.bloodbuff = buffsOf(challenge->run)[size_t(ask.buffindex - 1)];
         return reply;
     });
     game.on<SceBloodRank>([](const SceBloodRank&) {

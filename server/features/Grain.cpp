@@ -15,7 +15,7 @@ constexpr int refreshPrice = 10, cooldownPrice = 10, buffPrice = 100, buffSecond
 constexpr std::array names = {"独轮车", "双辕车", "四轮车", "木牛流马", "金辎车"};
 
 struct Escort {
-    int left = escorts, raidsLeft = raids, grade = 0, end = 0, blessings = 0, coolUntil = 0;
+    int grade = 0, end = 0, blessings = 0, coolUntil = 0;
     int buffEnd = 0;
     std::string buffName;
 };
@@ -63,8 +63,8 @@ SseGrainData stateOf(const Game& game, const Escort& escort) {
         car.uid = owner.uid;
     }
     PlayerPrivision& own = data.playerdata.edit();
-    own.transcount = escort.left;
-    own.snatchcount = escort.raidsLeft;
+    own.transcount = escorts - game.today.escorts;
+    own.snatchcount = raids - game.today.raids;
     own.type = escort.grade;
     own.time = escort.end;
     own.blesscount = escort.blessings;
@@ -85,12 +85,11 @@ SseGrainData stateOf(const Game& game, const Escort& escort) {
 
 SseGrainBegin begin(Game& game, Escort& escort) {
     if (escort.end > game.now()) return refused<SseGrainBegin>(18020);
-    if (escort.left <= 0) return refused<SseGrainBegin>(18021);
-    escort.left--;
+    if (game.today.escorts >= escorts) return refused<SseGrainBegin>(18021);
     escort.grade = std::max(1, escort.grade);
     escort.end = game.now() + gradeOf(escort.grade).time;
     SseGrainBegin reply;
-    reply.transcount = escort.left;
+    reply.transcount = escorts - ++game.today.escorts;
     reply.type = escort.grade;
     reply.time = escort.end;
     return reply;
@@ -153,7 +152,7 @@ SseGrainInfo look(const Game& game, const Escort& escort, std::string_view uid) 
 SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
     const Other* owner = other(uid);
     if (!owner) return refused<SseGrainSnatch>(18032);
-    if (escort.raidsLeft <= 0) return refused<SseGrainSnatch>(18030);
+    if (game.today.raids >= raids) return refused<SseGrainSnatch>(18030);
     if (escort.coolUntil > game.now()) return refused<SseGrainSnatch>(18033);
     SseGrainSnatch reply;
     reply.uid = owner->uid;
@@ -163,7 +162,7 @@ SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
         game.player.gold += loot.gold;
         game.give(-16, loot.prestige);
     }
-    reply.snatchcount = --escort.raidsLeft;
+    reply.snatchcount = raids - ++game.today.raids;
     reply.cooldown = escort.coolUntil = game.now() + raidWait;
     return reply;
 }
@@ -185,7 +184,6 @@ SseGrainBuff harvest(Game& game, Escort& escort) {
 
 void answerGrain(Game& game) {
     const auto escort = std::make_shared<Escort>();
-    game.onNewDay([escort] { escort->left = escorts, escort->raidsLeft = raids; });
     game.on<SceGrainData>([&game, escort](const SceGrainData&) {
         settle(game, *escort);
         return stateOf(game, *escort);

@@ -11,7 +11,7 @@ namespace {
 constexpr int board = 16, piecesPerQuality = 4, freeTravels = 3;
 
 struct Traveller {
-    int place = 1, free = freeTravels;
+    int place = 1;
 };
 
 HorseChipData pieceAt(Game& game, int place) {
@@ -43,8 +43,8 @@ const TableRow& rowOf(Game& game, int place) {
 SseHorseTravel travel(Game& game, Traveller& traveller, int steps) {
     SseHorseTravel reply;
     for (int i = 0; i < steps; i++) {
-        if (traveller.free > 0) {
-            traveller.free--;
+        if (game.today.freeTravels < freeTravels) {
+            game.today.freeTravels++;
         } else if (const int code =
                        game.pay(&Player::gold, rowOf(game, traveller.place).number("GoldPrice"))) {
             if (i == 0) return refused<SseHorseTravel>(code);
@@ -57,7 +57,7 @@ SseHorseTravel travel(Game& game, Traveller& traveller, int steps) {
     }
     toldPieces(game);
     reply.curchip = traveller.place;
-    reply.freecount = traveller.free;
+    reply.freecount = freeTravels - game.today.freeTravels;
     reply.quality = qualities(game);
     return reply;
 }
@@ -122,13 +122,12 @@ SseHorseExcBeast melt(Game& game, std::span<const std::int32_t> places) {
 
 void answerHorses(Game& game) {
     const auto traveller = std::make_shared<Traveller>();
-    game.onNewDay([traveller] { traveller->free = freeTravels; });
     game.on<SceHorseLoad>([&game, traveller](const SceHorseLoad&) {
         SseHorseLoad reply;
         for (int place = 1; place <= board; place++) reply.horsechips.push_back(pieceAt(game, place));
         toldPieces(game);
         reply.curchip = traveller->place;
-        reply.freecount = traveller->free;
+        reply.freecount = freeTravels - game.today.freeTravels;
         reply.beastcount = game.player.beast;
         reply.quality = qualities(game);
         return reply;

@@ -23,17 +23,18 @@ void unlock(Bosses& bosses, int id) {
     boss.counter = fightsPerBoss;
 }
 
-/// Of the bosses that the player's level allows, the last but one waits to be beaten.
+/// The first boss is open to everybody. A veteran has come to the last but one that his level allows.
 Bosses firstBosses(Game& game) {
-    std::vector<int> allowed;
-    for (const TableRow* row : game.tables[ConfigData::BOSS_BASE].sorted()) {
+    const auto rows = game.tables[ConfigData::BOSS_BASE].sorted();
+    const auto allowed = std::ranges::count_if(rows, [&](const TableRow* row) {
         const TableRow& chain = game.tables[ConfigData::BOSS_CHAIN].row(row->number("x_name_id"));
-        if (chain.number("playerlevel") <= game.player.level) allowed.push_back(row->number("id"));
-    }
+        return chain.number("playerlevel") <= game.player.level;
+    });
     Bosses bosses;
-    for (size_t i = 0; i + 1 < allowed.size(); i++) {
-        if (!bosses.empty()) bosses.back().star = 3;
-        unlock(bosses, allowed[i]);
+    unlock(bosses, rows.front()->number("id"));
+    while (game.player.veteran && std::ssize(bosses) + 1 < allowed) {
+        bosses.back().star = 3;
+        unlock(bosses, rows[bosses.size()]->number("id"));
     }
     return bosses;
 }
@@ -87,13 +88,17 @@ SseBossBatchDo sweep(Game& game, Bosses& bosses) {
     return reply;
 }
 
+void renew(Game& game, Bosses& bosses) {
+    for (BossData& boss : bosses) boss.counter = fightsPerBoss;
+    game.push(SseBossUpdate{bosses});
+}
+
 SseBossBuy refresh(Game& game, Bosses& bosses) {
     if (game.player.bossleft <= 0) return refused<SseBossBuy>(5033);
     if (const int code = game.pay(&Player::cash, game.player.bossprice)) return refused<SseBossBuy>(code);
     game.player.bossleft -= 1;
     game.player.bossprice += 50;
-    for (BossData& boss : bosses) boss.counter = fightsPerBoss;
-    game.push(SseBossUpdate{bosses});
+    renew(game, bosses);
     SseBossBuy reply;
     reply.bossleft = game.player.bossleft;
     reply.bossprice = game.player.bossprice;
@@ -116,9 +121,8 @@ SseBossRank ranking() {
 
 /// Each chain opens on two days of the week, one after the other from Monday on, and on Sunday.
 std::vector<DungeonChain> dungeonChains(Game& game) {
-    constexpr int day = 86400;
     const std::tm time = rt::Device::gi().localTime();
-    const int sinceMidnight = (time.tm_hour * 60 + time.tm_min) * 60 + time.tm_sec;
+    const int sinceMidnight = game.now() - Game::midnightBefore(game.now());
     std::vector<DungeonChain> chains;
     for (const TableRow* row : game.tables[ConfigData::DUNGEONCHAIN].sorted()) {
         const int first = 1 + int(chains.size()) % 3;
@@ -127,8 +131,8 @@ std::vector<DungeonChain> dungeonChains(Game& game) {
         while (!opens((time.tm_wday + days) % 7)) days++;
         DungeonChain& chain = chains.emplace_back();
         chain.id = row->number("id");
-        chain.openleft = std::max(0, days * day - sinceMidnight);
-        chain.closeleft = (days + 1) * day - sinceMidnight;
+        chain.openleft = std::max(0, days * secondsPerDay - sinceMidnight);
+        chain.closeleft = (days + 1) * secondsPerDay - sinceMidnight;
     }
     return chains;
 }
@@ -173,20 +177,17 @@ SseDungeonDo fightDungeon(Game& game, std::vector<DungeonData>& state, int id) {
 }  // namespace
 
 void answerLadder(Game& game) {
-    const auto bosses = std::make_shared<std::optional<Bosses>>();
-    const auto known = [&game, bosses]() -> Bosses& {
-        if (!*bosses) *bosses = firstBosses(game);
-        return **bosses;
-    };
-    game.on<SceBossLoad>([known](const SceBossLoad&) {
+    const Kept<Bosses> bosses([&game] { return firstBosses(game); });
+    game.onNewDay([&game, bosses] { renew(game, *bosses); });
+    game.on<SceBossLoad>([bosses](const SceBossLoad&) {
         SseBossData reply;
-        reply.boss = known();
+        reply.boss = *bosses;
         return reply;
     });
     game.on<SceBossDo>(
-        [&game, known](const SceBossDo& ask) { return fightBoss(game, known(), int(ask.id)); });
-    game.on<SceBossBatchDo>([&game, known](const SceBossBatchDo&) { return sweep(game, known()); });
-    game.on<SceBossBuy>([&game, known](const SceBossBuy&) { return refresh(game, known()); });
+        [&game, bosses](const SceBossDo& ask) { return fightBoss(game, *bosses, int(ask.id)); });
+    game.on<SceBossBatchDo>([&game, bosses](const SceBossBatchDo&) { return sweep(game, *bosses); });
+    game.on<SceBossBuy>([&game, bosses](const SceBossBuy&) { return refresh(game, *bosses); });
     game.on<SceBossRankLoad>([](const SceBossRankLoad&) { return ranking(); });
 
     const auto state = std::make_shared<std::vector<DungeonData>>(freshDungeons(game));

@@ -29,20 +29,9 @@ void fillLord(Game& game) {
     lord.PrestigeGold = 400;
     lord.leagueid = -1;
     lord.newtaskstate = false;
-    lord.invitecount1 = 5;
-    lord.taddleft = lord.taddmax = 3;
-    lord.taddnext = 4;
-    lord.yaddleft = lord.yaddmax = 3;
-    lord.yaddnext = 4;
-    lord.rankcount = 10;
-    lord.bossleft = lord.bossmax = 2;
-    lord.bossnext = 3;
-    lord.bossprice = 50;
-    lord.bossvip = 4;
-    lord.qianlileft = lord.qianlimax = 5;
-    lord.qianlinext = 8;
-    lord.qianlivip = 4;
-    lord.cornucopiatimes = 1;
+    lord.veteran = true;
+    lord.loginDays = 2;
+    game.renewLimits();
     // Nobody is asked to rate a practice game.
     lord.ismark = true;
 
@@ -51,7 +40,7 @@ void fillLord(Game& game) {
         guide.type = feature;
         guide.flag = true;
     }
-    lord.rechargedata.edit().first = false;
+    lord.rechargedata.edit().first = true;
     lord.rechargedata.edit().total = 300;
     lord.rechargedata.edit().need = 500;
     lord.sharedata.edit().sharecount = 2;
@@ -131,10 +120,10 @@ void fillFormation(Game& game) {
 
 void fillBag(Game& game) {
     for (const auto& [item, count] : std::initializer_list<std::pair<int, int>>{
-             {210003, 4},  {210004, 86}, {210007, 3},  {210008, 5}, {210010, 2}, {210011, 3},  {210012, 14},
-             {210013, 6},  {210015, 3},  {210017, 20}, {210019, 2}, {210023, 3}, {210024, 12}, {210025, 1},
-             {210031, 1},  {210032, 1},  {210045, 60}, {210046, 5}, {210047, 2}, {210050, 8},  {210088, 30},
-             {210090, 12}, {210092, 4},  {210097, 25}, {210106, 9}})
+             {210003, 4}, {210004, 86}, {210007, 3}, {210008, 5}, {210010, 2}, {210011, 3}, {210012, 14},
+             {210013, 6}, {210015, 3}, {210023, 3}, {210024, 12}, {210025, 1},
+             {210031, 1}, {210032, 1}, {210045, 60}, {210047, 2}, {210088, 30},
+             {210090, 12}, {210092, 4}, {210097, 25}, {210106, 9}})
         game.give(item, count);
     for (const int chip : {200001, 200002, 200004, 200011, 200012, 200014}) game.give(chip, chip % 3 + 1);
     for (const int place : {1, 2, 5, 6, 9, 13}) game.player.pieces[place] = place % 4 + 1;
@@ -153,16 +142,14 @@ void fillTasks(Game& game) {
     game.player.taskgroup = {180001};
 }
 
+/// The older a strategy, the further it has come.
 void fillStrategies(Game& game) {
-    for (const TableRow* row : game.tables[ConfigData::CHEAT].sorted()) {
-        if (row->number("openlevel") > level) break;
-        CheatsData& cheats = game.player.cheats.emplace_back();
-        cheats.cid = row->number("id");
-        cheats.level = 4 - int(game.player.cheats.size());
-        cheats.exp = 60;
-        const std::string column = "level" + std::to_string(cheats.level);
-        cheats.maxexp = game.tables[ConfigData::CHEAT_DATA].row(row->text("expid")).number(column);
-        cheats.numadd = game.tables[ConfigData::CHEAT_DATA].row(row->text("numid")).number(column);
+    game.learnStrategies();
+    int reached = int(game.player.cheats.size());
+    for (CheatsData& strategy : game.player.cheats) {
+        strategy.level = reached--;
+        strategy.exp = 60;
+        game.refresh(strategy);
     }
 }
 
@@ -175,13 +162,15 @@ SseLoadCollection collection(Game& game) {
                                                                    : nullptr;
         if (list && std::ranges::find(*list, card.cid.get()) == list->end()) list->push_back(card.cid);
     }
+    if (!game.player.veteran) return seen;
     seen.role2 = {110002, 110003, 110104};
     seen.equip2 = {130002, 130003};
     seen.skill2 = {150001, 150005};
     return seen;
 }
 
-SseMainAdList adverts() {
+/// Only for what the player can have.
+SseMainAdList adverts(const Player& player) {
     SseMainAdList list;
     const auto add = [&](int stage, int picture, const char* screen, const char* page) {
         MainAd& ad = list.mainad.emplace_back();
@@ -190,9 +179,9 @@ SseMainAdList adverts() {
         ad.ToUI = screen;
         ad.ToWeb = page;
     };
-    add(1, 800001, "10", "0");
+    if (!player.rechargedata->first) add(1, 800001, "10", "0");
     add(2, 800002, "1", "0");
-    add(3, 800003, "4", "4");
+    if (player.level >= gateLevel) add(3, 800003, "4", "4");
     return list;
 }
 
@@ -224,15 +213,12 @@ void newcomer(Game& game) {
     lord.leagueid = -1;
     lord.newtaskstate = false;
     lord.regday = game.now();
-    lord.invitecount1 = 5;
-    lord.taddleft = lord.taddmax = lord.taddnext = 3;
-    lord.yaddleft = lord.yaddmax = lord.yaddnext = 3;
-    lord.rankcount = 10;
+    game.renewLimits();
     lord.rechargedata.edit().need = 50;
     lord.ismark = true;
     lord.invitedata.edit().invitecode = "TY521";
-    for (const auto& [item, count] : {std::pair{210004, 5}, std::pair{210013, 2}, std::pair{210030, 1}})
-        game.give(item, count);
+    for (const auto& [item, count] : welcomeGifts) game.give(item, count);
+    giveLoginReward(game);
     TaskData& task = lord.tasks.emplace_back();
     task.tid = unsigned(game.tables[ConfigData::LEVEL_TXT].sorted().front()->number("id"));
     task.star = task.counter = 0;
@@ -241,9 +227,11 @@ void newcomer(Game& game) {
 
 void answerLogin(Game& game) {
     game.on<SceInit>([&game](const SceInit&) -> SseUserData {
-        if (!game.player.regday.has()) game.player.regday = game.now() - 3 * 86400;
+        if (!game.player.regday.has()) game.player.regday = game.now() - 3 * secondsPerDay;
         game.player.taskcdtime = std::max(0, game.player.sweepAgain - game.now());
+        game.fillOwnSkills();
         game.known = game.player;
+        game.pushLater(game.limits());
         game.greet();
         return game.player;
     });
@@ -256,7 +244,7 @@ void answerLogin(Game& game) {
         reply.name = game.player.name;
         return reply;
     });
-    game.on<SceMainAdList>([](const SceMainAdList&) { return adverts(); });
+    game.on<SceMainAdList>([&game](const SceMainAdList&) { return adverts(game.player); });
     game.on<SceLoadCollection>([&game](const SceLoadCollection&) { return collection(game); });
     game.on<SceVisit>([&game](const SceVisit& ask) {
         SseVisit reply;

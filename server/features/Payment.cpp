@@ -7,7 +7,7 @@
 namespace practice {
 namespace {
 
-constexpr int picksPerDay = 2;
+constexpr int mostPicks = 3;
 constexpr int firstChest = 210028;
 /// What has to be recharged in all for each VIP level.
 constexpr std::array vipSteps = {50,    100,   300,   500,    1000,   2000,  5000,
@@ -27,43 +27,57 @@ constexpr std::array<Gift, 9> pool = {{{210004, 5},
                                        {340010, 2},
                                        {210088, 3}}};
 
-SseLoginGift stateOf(const std::vector<loginGift>& won) {
+int picksOf(const Player& player) { return std::min(player.loginDays, mostPicks); }
+
+SseLoginGift stateOf(const Game& game) {
     SseLoginGift state;
     for (const Gift& gift : pool) {
         loginItem& item = state.item.emplace_back();
         item.itemindex = gift.item;
         item.mincount = item.maxcount = gift.count;
     }
-    state.giftcount = int(won.size());
-    state.maxcount = picksPerDay;
-    state.gift = won;
+    state.giftcount = int(game.today.gifts.size());
+    state.maxcount = picksOf(game.player);
+    state.gift = game.today.gifts;
     return state;
 }
 
-SseLoginGift pick(Game& game, std::vector<loginGift>& won) {
-    if (won.size() >= picksPerDay) return stateOf(won);
+SseLoginGift pick(Game& game) {
+    if (std::ssize(game.today.gifts) >= picksOf(game.player)) return stateOf(game);
     const Gift& gift = pool[size_t(game.random(int(pool.size())))];
     game.give(gift.item, gift.count);
-    loginGift& added = won.emplace_back();
+    loginGift& added = game.today.gifts.emplace_back();
     added.itemindex = gift.item;
     added.itemcount = gift.count;
-    SseLoginGift reply = stateOf(won);
+    SseLoginGift reply = stateOf(game);
     reply.itemindex = gift.item;
     reply.itemcount = gift.count;
     reply.type = 0;
     return reply;
 }
 
-SseLoginDayReward calendar() {
-    SseLoginDayReward days;
-    for (const Gift& gift : {Gift{210004, 10}, Gift{-11, 50000}, Gift{210013, 2}, Gift{210012, 1},
-                             Gift{-12, 50}, Gift{210010, 1}, Gift{210018, 1}}) {
-        loginDayItem& day = days.item.emplace_back();
+constexpr std::array<Gift, 7> week = {
+    {{210004, 10}, {-11, 50000}, {210013, 2}, {210012, 1}, {-12, 50}, {210010, 1}, {210018, 1}}};
+
+/// Counted from 0; the calendar begins anew each week.
+size_t dayInWeek(const Player& player) { return size_t(player.loginDays - 1) % week.size(); }
+
+/// The cards and the calendar come with the first login of a day. The tutorial has no room for them.
+void offerGifts(Game& game) {
+    if (game.player.guildstep != 0 || std::exchange(game.today.giftsOffered, true)) return;
+    SseLoginGift cards = stateOf(game);
+    cards.type = 1;
+    cards.loginday = game.player.loginDays;
+    game.pushLater(cards);
+
+    SseLoginDayReward calendar;
+    for (const Gift& gift : week) {
+        loginDayItem& day = calendar.item.emplace_back();
         day.itemindex = gift.item;
         day.itemcount = gift.count;
     }
-    days.loginday = picksPerDay;
-    return days;
+    calendar.loginday = int(dayInWeek(game.player)) + 1;
+    game.pushLater(calendar);
 }
 
 SseRecharge rechargeState(const Game& game) {
@@ -76,6 +90,11 @@ SseRecharge rechargeState(const Game& game) {
 
 }  // namespace
 
+void giveLoginReward(Game& game) {
+    const Gift& gift = week[dayInWeek(game.player)];
+    game.give(gift.item, gift.count);
+}
+
 void recharge(Game& game, int ingots) {
     RechargeData& state = game.player.rechargedata.edit();
     const bool first = !state.first;
@@ -84,6 +103,7 @@ void recharge(Game& game, int ingots) {
     int vip = game.player.vip;
     while (vip < int(vipSteps.size()) && state.total >= vipSteps[size_t(vip)]) vip++;
     game.player.vip = vip;
+    game.grantLimits();
     state.need = vipSteps[std::min(size_t(vip), vipSteps.size() - 1)];
     game.player.cash += first ? 2 * ingots : ingots;
     if (first) game.give(firstChest);
@@ -94,16 +114,12 @@ void recharge(Game& game, int ingots) {
 void answerPayment(Game& game) {
     game.on<SceRecharge>([&game](const SceRecharge&) { return rechargeState(game); });
 
-    const auto won = std::make_shared<std::vector<loginGift>>();
-    game.onLogin([&game, won] {
-        if (!game.offersGifts) return;
-        SseLoginGift offer = stateOf(*won);
-        offer.type = 1;
-        offer.loginday = picksPerDay;
-        game.pushLater(offer);
-        game.pushLater(calendar());
+    game.onLogin([&game] { offerGifts(game); });
+    game.onNewDay([&game] {
+        game.player.loginDays++;
+        giveLoginReward(game);
     });
-    game.on<SceLoginGift>([&game, won](const SceLoginGift&) { return pick(game, *won); });
+    game.on<SceLoginGift>([&game](const SceLoginGift&) { return pick(game); });
 
     game.on<SceShareList>([](const SceShareList&) {
         SseShareList reply;

@@ -4,16 +4,35 @@
 #include "server/Fights.h"
 #include "server/Others.h"
 #include "server/features/Features.h"
+#include "util/ConfigData.h"
 
 namespace practice {
 namespace {
 
 constexpr size_t top = 10, ahead = 5;
+constexpr int secondsPerPay = 600, prestigePerWin = 5;
 
 struct Ladder {
-    int place = 26, best = 26, points = 5200;
-    std::vector<int> claimed;
+    int place, best, points;
+    int paidUntil;  // the place has earned its points up to this time
+    std::vector<int> claimed = {};
 };
+
+/// A newcomer begins behind everybody else.
+Ladder firstLadder(const Game& game) {
+    const int place = game.player.veteran ? 26 : int(others().size()) + 1;
+    return {place, place, game.player.veteran ? 5200 : 0, game.now()};
+}
+
+/// Adds what the place has earned since the last time.
+Ladder& earn(Game& game, Ladder& ladder) {
+    const int pays = (game.now() - ladder.paidUntil) / secondsPerPay;
+    ladder.paidUntil += pays * secondsPerPay;
+    for (const TableRow* row : game.tables[ConfigData::RANK_SCORE].sorted())
+        if (row->number("RankDown") <= ladder.place && ladder.place <= row->number("RankUp"))
+            ladder.points += pays * row->number("Score");
+    return ladder;
+}
 
 Rank rowOf(const Other& player, int place) {
     Rank row;
@@ -48,9 +67,9 @@ SseRankList listOf(const Game& game, const Ladder& ladder) {
         list.user.push_back(rowOf(holder(ladder, place), place));
     list.rank = ladder.place;
     list.score = ladder.points;
-    // One has beaten the player lately and stands above him, one has fallen behind.
+    // One has beaten a veteran lately and stands above him, one has fallen behind.
     for (const int place : {ladder.place * 2 / 3, ladder.place + 2})
-        if (place > 0) list.enemy.push_back(rowOf(holder(ladder, place), place));
+        if (game.player.veteran && place > 0) list.enemy.push_back(rowOf(holder(ladder, place), place));
     list.count = game.player.rankcount;
     return list;
 }
@@ -66,9 +85,14 @@ SseRankFight challenge(Game& game, Ladder& ladder, std::string_view uid) {
 
     game.player.rankcount -= 1;
     SseRankFight reply;
-    reply.report = fight(game, ownLineUp(game), lineUp(game, enemy->heroes, enemy->level / 2));
-    reply.win = won(reply.report);
-    if (reply.win) ladder.place = std::min(ladder.place, place);
+    BattleReport report = fight(game, ownLineUp(game), lineUp(game, enemy->heroes, enemy->level / 2));
+    rewardByLevel(game, report);
+    reply.win = won(report);
+    reply.report = std::move(report);
+    if (reply.win) {
+        ladder.place = std::min(ladder.place, place);
+        game.give(-16, prestigePerWin);
+    }
     ladder.best = std::min(ladder.best, ladder.place);
     reply.rank = ladder.place;
     reply.roles = standing(game);
@@ -121,11 +145,12 @@ SseScoreBuy buy(Game& game, Ladder& ladder, int id) {
 }  // namespace
 
 void answerRank(Game& game) {
-    const auto ladder = std::make_shared<Ladder>();
-    game.on<SceRankList>([&game, ladder](const SceRankList&) { return listOf(game, *ladder); });
+    const Kept<Ladder> ladder([&game] { return firstLadder(game); });
+    game.on<SceRankList>([&game, ladder](const SceRankList&) { return listOf(game, earn(game, *ladder)); });
     game.on<SceRankFight>(
-        [&game, ladder](const SceRankFight& ask) { return challenge(game, *ladder, ask.fightid); });
-    game.on<SceRankGift>([ladder](const SceRankGift&) {
+        [&game, ladder](const SceRankFight& ask) { return challenge(game, earn(game, *ladder), ask.fightid); });
+    game.on<SceRankGift>([&game, ladder](const SceRankGift&) {
+        earn(game, *ladder);
         SseRankGift reply;
         reply.rank = ladder->place;
         reply.score = reply.totoal = ladder->points;
@@ -138,7 +163,7 @@ void answerRank(Game& game) {
             if (!std::ranges::count(ladder->claimed, item.id.get())) reply.item.push_back(item);
         return reply;
     });
-    game.on<SceScoreBuy>([&game, ladder](const SceScoreBuy& ask) { return buy(game, *ladder, ask.id); });
+    game.on<SceScoreBuy>([&game, ladder](const SceScoreBuy& ask) { return buy(game, earn(game, *ladder), ask.id); });
 }
 
 }  // namespace practice

@@ -7,11 +7,11 @@
 namespace practice {
 namespace {
 
-constexpr int bun = 210013, token = 210011, firstRecharge = 210028;
+constexpr int bun = 210013, token = 210011, tally = 210005, firstRecharge = 210028;
 constexpr int pointsPerBun = 20, pointsPerToken = 5;
 
 /// Kinds of items that are used up by themselves or on a hero.
-constexpr std::array usable = {1, 8, 9, 11, 12, 16};
+constexpr std::array usable = {1, 11, 12, 16};
 
 /// Chests and their keys.
 constexpr std::array<std::pair<int, int>, 5> locks = {
@@ -100,6 +100,7 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
     RoleData* hero = ask.param.has() ? game.role(ask.param) : nullptr;
     if ((type == 12 || type == 16) && !hero) return refused<SseInventoryUse>(2000);
     if (type == 12 && !daily(&Player::qianlileft)) return refused<SseInventoryUse>(2013);
+    if (type == 16 && game.today.experiencePills >= experiencePillsPerDay) return refused<SseInventoryUse>(5033);
     if (item == bun && !daily(&Player::taddleft)) return refused<SseInventoryUse>(5033);
     if (item == token && !daily(&Player::yaddleft)) return refused<SseInventoryUse>(5033);
 
@@ -109,6 +110,7 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
     if (type == 12) {
         hero->qianli += value * count;
     } else if (type == 16) {
+        game.today.experiencePills++;
         game.gainExp(*hero, value * count);
         InventoryData& gained = reply.inventoryAdd.emplace_back();
         gained.index = item;
@@ -117,14 +119,14 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
         game.player.power += pointsPerBun * count;
     } else if (item == token) {
         game.player.qi += pointsPerToken * count;
+    } else if (item == tally) {
+        game.player.rankcount += count;
     } else if (item == firstRecharge) {
         gain(game, reply, std::array{Gain{-11, 1000000}, Gain{130042, 1}, Gain{110002, 1}});
     } else if (type == 11) {
         gain(game, reply, fromPack(game, value));
-    } else if (value > 0) {
-        gain(game, reply, std::array{Gain{-11, value * count}});
     } else {
-        gain(game, reply, std::array{Gain{-11, 1000 * count}});
+        gain(game, reply, std::array{Gain{-11, value * count}});
     }
     return reply;
 }
@@ -146,11 +148,11 @@ ShopItemData entryOf(Game& game, int item, int price, int order) {
 std::vector<ShopItemData> shop(Game& game) {
     std::vector<ShopItemData> list;
     for (const auto& [item, price] : std::initializer_list<std::pair<int, int>>{
-             {210004, 2},   {210013, 10}, {210011, 10}, {210019, 5},  {210023, 3},  {210024, 8},
-             {210025, 20},  {210026, 50}, {210007, 60}, {210008, 40}, {210021, 15}, {210016, 80},
-             {210045, 5},   {210046, 10}, {210047, 30}, {210091, 20}, {210100, 20}, {210109, 20},
-             {210015, 3},   {210012, 8},  {210010, 20}, {210018, 50}, {210031, 98}, {210032, 198},
-             {210033, 388}, {210034, 88}, {210035, 888}})
+             {210004, 2}, {210013, 10}, {210011, 10}, {210005, 10}, {210023, 3}, {210024, 8},
+             {210025, 20}, {210026, 50}, {210123, 50}, {210007, 60}, {210008, 40},
+             {210045, 5}, {210047, 30}, {210091, 20}, {210100, 20}, {210109, 20},
+             {210015, 3}, {210012, 8}, {210010, 20}, {210018, 50}, {210122, 50}, {210031, 128}, {210032, 258},
+             {210033, 388}, {210034, 388}, {210035, 1288}})
         list.push_back(entryOf(game, item, price, int(list.size()) + 1));
     const auto entry = [&](int item) -> ShopItemData& {
         return *std::ranges::find_if(list, [&](const ShopItemData& e) { return e.id == item; });
@@ -159,14 +161,14 @@ std::vector<ShopItemData> shop(Game& game) {
     entry(210031).costCount = 198;
     entry(210031).countTotalp = 1;
     entry(210035).requestvip = 5;
-    entry(210034).offTime = game.now() + 5 * 86400;
+    entry(210034).offTime = game.now() + 5 * secondsPerDay;
     return list;
 }
 
 std::vector<ShopItemData> prestigeShop(Game& game) {
     std::vector<ShopItemData> list;
     for (const auto& [item, price] : std::initializer_list<std::pair<int, int>>{
-             {210004, 10}, {210090, 25}, {210007, 120}, {210092, 150}, {210014, 200}, {210016, 600}}) {
+             {210004, 10}, {210090, 25}, {210007, 120}, {210092, 150}, {210008, 200}, {210026, 600}}) {
         ShopItemData& entry = list.emplace_back(entryOf(game, item, price, int(list.size()) + 1));
         entry.costType = price > 100 ? price * 10 : 0;
     }

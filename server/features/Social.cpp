@@ -34,11 +34,13 @@ ChatData lineOf(std::string_view uid, std::string_view name, std::string_view co
     return line;
 }
 
-Circle firstCircle() {
+Circle firstCircle(const Player& player) {
     Circle circle;
-    for (const size_t i : {3, 14, 22}) circle.friends.push_back(others()[i].uid);
-    for (const size_t i : {7, 18}) circle.enemies.push_back(others()[i].uid);
-    circle.followed = {others()[7].uid};
+    if (player.veteran) {
+        for (const size_t i : {3, 14, 22}) circle.friends.push_back(others()[i].uid);
+        for (const size_t i : {7, 18}) circle.enemies.push_back(others()[i].uid);
+        circle.followed = {others()[7].uid};
+    }
     constexpr std::array<const char*, 4> world = {"有哪位主公一起讨伐南蛮？", "今日运势不错，抽到甲级武将！",
                                                   "求带闯关，卡在第六关了。", "桃园盟招人，十五级以上来。"};
     for (size_t i = 0; i < world.size(); i++)
@@ -111,6 +113,7 @@ SseFriendInfo look(Game& game, std::string_view uid) {
         ArrangeData& entry = reply.arranges.emplace_back();
         entry.position = places[i];
         entry.rid = role.rid;
+        entry.s1 = role.mainskill->id;
         entry.s4 = theirs.addCard(weapons[i]).id;
         entry.s5 = theirs.addCard(armours[i]).id;
         entry.s6 = theirs.addCard(jewels[i]).id;
@@ -123,7 +126,7 @@ SseFriendInfo look(Game& game, std::string_view uid) {
     return reply;
 }
 
-/// What has happened while the player was away.
+/// What has happened while a veteran was away.
 SseMailList mail(const Game& game) {
     struct Letter {
         int type;
@@ -132,14 +135,15 @@ SseMailList mail(const Game& game) {
         int hours;
     };
     SseMailList list;
+    if (!game.player.veteran) return list;
     for (const Letter& letter : {Letter{5, 3, "久仰主公大名，改日一同讨伐南蛮如何？", 1},
                                  {7, 9, "", 2},
                                  {3, 18, "", 5},
                                  {4, 25, "", 7},
                                  {2, 30, "200002", 20},
                                  {11, 0, "16000,20,210004,2", 26},
-                                 {12, 0, "1,-11,20000,210014,2", 30},
-                                 {17, 0, "0,5000", 50}}) {
+                                 {12, 0, "1,-11,20000,210007,2", 30},
+                                 {17, 0, "0,10000", 50}}) {
         MailData& one = list.mail.emplace_back();
         one.type = letter.type;
         one.uid = others()[letter.sender].uid;
@@ -151,7 +155,7 @@ SseMailList mail(const Game& game) {
 }
 
 /// What the game itself writes. The gifts lie in the bag already.
-SseLoginEmail letters() {
+SseLoginEmail letters(const Player& player) {
     SseLoginEmail reply;
     LoginNotice& letter = reply.email.emplace_back();
     letter.id = 1;
@@ -159,7 +163,8 @@ SseLoginEmail letters() {
     letter.content =
         "主公初临乱世，特备薄礼，已送入包裹。<font color='#a3231a'>集市</font>新货已到，不妨一看。";
     letter.flag = 9;
-    for (const auto& [item, count] : {std::pair{210013, 6}, {210012, 14}, {210007, 3}}) {
+    constexpr decltype(welcomeGifts) veteransGifts = {{{210013, 6}, {210012, 14}, {210007, 3}}};
+    for (const auto& [item, count] : player.veteran ? veteransGifts : welcomeGifts) {
         LoginMailItem& gift = letter.item.emplace_back();
         gift.id = item;
         gift.count = count;
@@ -188,8 +193,8 @@ SseLoginNotice notices() {
         notice.flag = flag;
     };
     add("欢迎来到三国", "乱世已至，群雄并起。主公可先<font color='#990000'>招募武将</font>，再图天下。", 1);
-    add("商城上新",
-        "传功丹与<font color='#990000'>绝世传功丹</font>已在商城上架。传承武将经验，分毫无损，良机莫失。", 9);
+    add("集市上新",
+        "经验丹与<font color='#990000'>潜力丹</font>已在集市上架。武将服下，实力大增，良机莫失。", 9);
     add("维护预告", "每周四清晨五时至六时例行维护，请主公提前收兵回营。", 0);
     return reply;
 }
@@ -197,12 +202,12 @@ SseLoginNotice notices() {
 }  // namespace
 
 void answerSocial(Game& game) {
-    const auto circle = std::make_shared<Circle>(firstCircle());
+    const Kept<Circle> circle([&game] { return firstCircle(game.player); });
     game.onLogin([&game, circle] {
         game.pushLater(standingList(*circle));
         SseTips tips;
         for (const char* text : {"多多强化装备，可使武将实力大增。", "武将缘分齐聚，战力更上层楼。",
-                                 "每日拜访名士，连续五日有厚礼相赠。"})
+                                 "每日参拜名士，连续五日有厚礼相赠。"})
             tips.tips.emplace_back().content = text;
         game.pushLater(tips);
     });
@@ -235,8 +240,8 @@ void answerSocial(Game& game) {
         reply.uid = ask.uid;
         return reply;
     });
-    game.on<SceLoginEmail>([circle](const SceLoginEmail&) {
-        return std::exchange(circle->lettersTaken, true) ? SseLoginEmail() : letters();
+    game.on<SceLoginEmail>([&game, circle](const SceLoginEmail&) {
+        return std::exchange(circle->lettersTaken, true) ? SseLoginEmail() : letters(game.player);
     });
     game.on<SceLoginNotice>([](const SceLoginNotice&) { return notices(); });
 }

@@ -2,7 +2,10 @@
 
 #include "net/tutorial.h"
 
+#include "net/activities.h"
 #include "net/formation.h"
+#include "net/items.h"
+#include "net/rank_fight.h"
 #include "server/features/Features.h"
 #include "util/ConfigData.h"
 
@@ -22,7 +25,7 @@ constexpr std::array<std::array<Goal, 3>, days> plan = {{
     {{{9, 2}, {11, 1}, {12, 1}}},
     {{{0, 30}, {14, 5}, {16, 10}}},
     {{{6, 20}, {8, 10}, {15, 2}}},
-    {{{13, 190015}, {12, 5}, {17, 1}}},
+    {{{13, 190015}, {12, 3}, {17, 1}}},
 }};
 constexpr size_t types = 18;
 
@@ -38,7 +41,12 @@ std::vector<NewPlayerItem> giftOf(int day) {
     return gift;
 }
 
-int today(const Game& game) { return (game.now() - game.player.regday) / 86400; }
+/// Counted from 0, the day of the registration.
+int today(const Game& game) {
+    // A day on which the clocks are changed is an hour off.
+    const int passed = Game::midnightBefore(game.now()) - Game::midnightBefore(game.player.regday);
+    return (passed + secondsPerDay / 2) / secondsPerDay;
+}
 
 SseNewPlayerTaskList goals(const Game& game) {
     SseNewPlayerTaskList list;
@@ -63,47 +71,40 @@ SseNewPlayerTaskList goals(const Game& game) {
     return list;
 }
 
-template <class List, class Test>
-int count(const List& list, Test test) {
-    return int(std::ranges::count_if(list, test));
-}
-
-/// What the player has done for a goal, as far as his state tells it.
-int done(const Game& game, const Goal& goal) {
+/// What the player has done for a goal: today, or in all where his state tells it.
+int done(Game& game, const Goal& goal) {
     const Player& player = game.player;
+    Today& today = game.today;
     const auto levels = [&](int kind) {
         int sum = 0;
         for (const CardData& card : player.cards)
             if (kindOf(card.cid) == kind) sum += card.level - 1;
         return sum;
     };
+    const auto wonTarget = [&](const TaskData& task) { return int(task.tid) == goal.target && task.star > 0u; };
     switch (goal.type) {
-        case 0:
-            return count(player.tasks, [](const TaskData& task) { return task.star > 0u; });
-        case 1:
-            return count(player.tasks, [](const TaskData& task) { return task.star == 3u; });
-        case 3:
-            return int(player.roles.size());
-        case 4:
-            return int(player.arranges.size());
-        case 6:
-            return levels(13);
-        case 7:
-            return levels(15);
-        case 13:
-            return count(player.tasks,
-                         [&](const TaskData& task) { return int(task.tid) == goal.target && task.star > 0u; })
-                       ? goal.target
-                       : 0;
-        case 15:
-            return int(player.cheats.size());
-        default:
-            return 0;
+        case 0: return today.wins;
+        case 1: return today.perfectWins;
+        case 3: return int(player.roles.size());
+        case 4: return int(player.arranges.size());
+        case 5: return today.visited;
+        case 6: return levels(13);
+        case 7: return levels(15);
+        case 8: return today.granted[SceRankFight::packetType];
+        case 9: return today.granted[SceFragFight::packetType];
+        case 11: return today.granted[SceTimePower::packetType];
+        case 12: return today.gateRuns;
+        case 13: return std::ranges::any_of(player.tasks, wonTarget) ? goal.target : 0;
+        case 14: return today.granted[SceInventoryUse::packetType];
+        case 15: return today.granted[SceCheatsUpgrade::packetType];
+        case 16: return today.bestGates;
+        case 17: return player.rechargedata->total;
+        default: return 0;
     }
 }
 
 /// A day whose goals are all reached is done.
-SseNewPlayerTask progress(const Game& game, std::span<int> states) {
+SseNewPlayerTask progress(Game& game, std::span<int> states) {
     const auto now = size_t(std::clamp(today(game), 0, days - 1));
     if (states[now] == 0 &&
         std::ranges::all_of(plan[now], [&](const Goal& goal) { return done(game, goal) >= goal.target; }))
@@ -130,6 +131,7 @@ SseArrangeUpdate choose(Game& game, int hero) {
     entry.position = 2;
     entry.rid = hero;
     game.player.arranges = {entry};
+    game.fillOwnSkills();
     return {game.player.arranges};
 }
 
@@ -149,8 +151,9 @@ void answerTutorial(Game& game) {
     });
     game.on<SceNewSelectRole>([&game](const SceNewSelectRole& ask) { return choose(game, ask.roleid); });
 
-    // The first day is claimed, the second done, the others are open.
-    const auto states = std::make_shared<std::array<int, days>>(std::array<int, days>{2, 1});
+    // A veteran has claimed the first day and done the second; all others are open.
+    using States = std::array<int, days>;
+    const Kept<States> states([&game] { return game.player.veteran ? States{2, 1} : States{}; });
     game.on<SceNewPlayerTaskList>([&game](const SceNewPlayerTaskList&) { return goals(game); });
     game.on<SceNewPlayerTask>([&game, states](const SceNewPlayerTask&) { return progress(game, *states); });
     game.on<SceNewPlayerTaskGift>([&game, states](const SceNewPlayerTaskGift& ask) {

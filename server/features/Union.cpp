@@ -19,7 +19,7 @@ enum Kind { Approved = 0, Kicked = 1, Demised = 2, Promoted = 3, Rejected = 4, L
 /// The player's league.
 struct League {
     std::string notice = "同心协力，共图大业！";
-    int level = 2, exp = 1200, silverGifts = 0, ingotGifts = 0;
+    int level = 2, exp = 1200;
     std::vector<MemberInfo> members;
     std::vector<ApplyInfo> applications;
     std::vector<std::string> events, gifts;
@@ -86,6 +86,18 @@ SseLeagueCreate found(Game& game, League& league, std::string_view name) {
     return {};
 }
 
+int sizeOf(const OtherLeague& league) { return 18 + league.level; }
+
+/// Gives an empty league the members of one that others lead.
+void addMembersOf(League& league, const OtherLeague& other) {
+    addMember(league, other.leader->uid, other.leader->name, other.leader->level, Leader);
+    for (size_t i = 0; int(league.members.size()) < sizeOf(other); i++) {
+        const Other& one = others()[(size_t(other.id) + i * 3) % others().size()];
+        const Post post = league.members.size() == 1 ? Vice : Member;
+        if (&one != other.leader) addMember(league, one.uid, one.name, one.level, post);
+    }
+}
+
 /// Somebody leads a league that the player has asked to take him in: he does.
 void takeIn(Game& game, League& league) {
     if (league.applied.empty() || game.player.leagueid >= 0) return;
@@ -93,9 +105,7 @@ void takeIn(Game& game, League& league) {
     if (other == leagues().end()) return league.applied.clear();
     begin(game, league, other->name, other->id);
     league.level = other->level;
-    addMember(league, other->leader->uid, other->leader->name, other->leader->level, Leader);
-    for (size_t i = 14; i < 24; i++)
-        addMember(league, others()[i].uid, others()[i].name, others()[i].level, i == 14 ? Vice : Member);
+    addMembersOf(league, *other);
     addSelf(game, league, Member);
     note(game, league, other->leader->name, Approved, game.player.name, 0);
 
@@ -128,8 +138,6 @@ SseLeagueLoad load(Game& game, League& league) {
     reply.leaguenotice = league.notice;
     return reply;
 }
-
-int sizeOf(const OtherLeague& league) { return 18 + league.level; }
 
 LeagueInfo entryOf(const League& league, const OtherLeague& other) {
     LeagueInfo entry;
@@ -176,12 +184,7 @@ SseLeagueInfo detail(Game& game, League& league, int id) {
         const auto other = std::ranges::find(leagues(), id, &OtherLeague::id);
         if (other == leagues().end()) return refused<SseLeagueInfo>(18115);
         League shown;
-        addMember(shown, other->leader->uid, other->leader->name, other->leader->level, Leader);
-        for (size_t i = 0; int(shown.members.size()) < sizeOf(*other); i++) {
-            const Other& one = others()[(size_t(id) + i * 3) % others().size()];
-            const Post post = shown.members.size() == 1 ? Vice : Member;
-            if (&one != other->leader) addMember(shown, one.uid, one.name, one.level, post);
-        }
+        addMembersOf(shown, *other);
         info.name = other->name;
         info.notice = "广纳贤才，来者不拒。";
         info.level = other->level;
@@ -211,7 +214,7 @@ SseLeagueDonation donate(Game& game, League& league, bool ingots, int amount) {
     if (game.player.leagueid < 0) return refused<SseLeagueDonation>(18114);
     if (amount <= 0) return refused<SseLeagueDonation>(18127);
     const TableRow& row = rowOf(game, league);
-    int& made = ingots ? league.ingotGifts : league.silverGifts;
+    int& made = ingots ? game.today.ingotDonations : game.today.silverDonations;
     if (made >= row.number("Donation")) return refused<SseLeagueDonation>(18125);
     if (const int code = ingots ? game.pay(&Player::cash, amount) : game.pay(&Player::gold, amount))
         return refused<SseLeagueDonation>(code);
@@ -266,8 +269,9 @@ SseLeagueRank ranking(const Game& game, const League& league) {
         row.leagueid = id;
     };
     for (const OtherLeague& other : leagues())
-        add(other.name, other.leader->name, other.level, sizeOf(other), other.id);
-    if (game.player.leagueid >= 0)
+        add(other.name, other.leader->name, other.level,
+            other.id == game.player.leagueid ? int(league.members.size()) : sizeOf(other), other.id);
+    if (game.player.leagueid == ownId)
         add(game.player.leagueName, game.player.name, league.level, int(league.members.size()),
             game.player.leagueid);
     return reply;
@@ -336,7 +340,6 @@ void answerMembers(Game& game, const std::shared_ptr<League>& league) {
 void answerUnion(Game& game) {
     const auto league = std::make_shared<League>();
     game.onBeat([&game, league] { takeIn(game, *league); });
-    game.onNewDay([league] { league->silverGifts = league->ingotGifts = 0; });
     game.on<SceLeagueCreate>(
         [&game, league](const SceLeagueCreate& ask) { return found(game, *league, ask.name); });
     game.on<SceLeagueLoad>([&game, league](const SceLeagueLoad&) { return load(game, *league); });
@@ -368,9 +371,9 @@ void answerUnion(Game& game) {
     game.on<SceLeagueDonLoad>([&game, league](const SceLeagueDonLoad&) {
         SseLeagueDonLoad reply;
         reply.eventlist = league->gifts;
-        reply.doncount = league->silverGifts;
+        reply.doncount = game.today.silverDonations;
         reply.leaguelv = league->level;
-        reply.cashdoncount = league->ingotGifts;
+        reply.cashdoncount = game.today.ingotDonations;
         reply.cashdonmaxcount = rowOf(game, *league).number("Donation");
         return reply;
     });

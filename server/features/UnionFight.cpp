@@ -12,13 +12,13 @@ namespace {
 constexpr int attacks = 10, taxes = 3, attackWait = 60, taxWait = 300, excitePrice = 20, mostBuff = 100;
 /// Seconds. The siege comes first, so that a new player sees the whole map.
 constexpr int siegeTime = 900, peaceTime = 300;
-constexpr int attackScore = 30;
+constexpr int attackScore = 30, siegeChest = 210122;
 enum Action { Bandits = 0, Attack = 1, Tax = 2 };
 
 struct War {
     bool siege = true;
     int turns = 0;  // when siege and preparation change; 0 until the player has looked at the war
-    int attacksLeft = attacks, taxesLeft = taxes, nextAttack = 0, nextTax = 0, stars = 6, excite = 0,
+    int nextAttack = 0, nextTax = 0, stars = 0, excite = 0,
         boxes = 12;
     int score = 0;
     std::vector<std::int32_t> buffs = {10, 0, 5, 0};
@@ -135,8 +135,8 @@ SseLeagueWarLoad load(Game& game, War& war) {
     SseLeagueWarLoad reply;
     reply.isInWar = war.siege;
     reply.buffList = war.buffs;
-    reply.count1 = war.attacksLeft;
-    reply.count2 = war.taxesLeft;
+    reply.count1 = attacks - game.today.warAttacks;
+    reply.count2 = taxes - game.today.taxes;
     reply.citylist = war.cities;
     reply.cd1 = std::max(0, war.nextAttack - game.now());
     reply.cd2 = std::max(0, war.nextTax - game.now());
@@ -154,11 +154,11 @@ void addDrop(SseLeagueWar& reply, int item, int count) {
 
 /// The second one of a day meets rioters.
 SseLeagueWar tax(Game& game, War& war, int id) {
-    if (war.taxesLeft <= 0) return refused<SseLeagueWar>(18131);
+    if (game.today.taxes >= taxes) return refused<SseLeagueWar>(18131);
     if (war.nextTax > game.now()) return refused<SseLeagueWar>(18132);
     SseLeagueWar reply;
     reply.type = Tax;
-    if (war.taxesLeft == taxes - 1)
+    if (game.today.taxes == 1)
         reply.battle = fight(game, ownLineUp(game, war.excite + war.buffs[1]),
                              troops(game, 110021, std::max(1, game.player.level - 8), 3));
     const bool won = !reply.battle.has() || reply.battle->result->star > 0;
@@ -169,7 +169,7 @@ SseLeagueWar tax(Game& game, War& war, int id) {
     addDrop(reply, 0, score);
     game.player.gold += silver;
     war.score += score;
-    reply.remaincount = --war.taxesLeft;
+    reply.remaincount = taxes - ++game.today.taxes;
     war.nextTax = game.now() + taxWait;
     reply.cd = taxWait;
     return reply;
@@ -189,7 +189,7 @@ void conquer(Game& game, War& war, int id) {
 
 SseLeagueWar attack(Game& game, War& war, int type, int id) {
     if (war.siege != (type == Attack)) return refused<SseLeagueWar>(war.siege ? 18140 : 18137);
-    if (war.attacksLeft <= 0) return refused<SseLeagueWar>(18131);
+    if (game.today.warAttacks >= attacks) return refused<SseLeagueWar>(18131);
     if (war.nextAttack > game.now()) return refused<SseLeagueWar>(18132);
     const CityInfo* city = cityAt(war, id);
     if (type == Attack && city && city->leagueid == game.player.leagueid) return refused<SseLeagueWar>(18139);
@@ -198,6 +198,7 @@ SseLeagueWar attack(Game& game, War& war, int type, int id) {
     reply.type = type;
     LineUp enemy = troops(game, 110021, std::max(1, game.player.level - 8), 5);
     reply.battle = fight(game, ownLineUp(game, war.excite + war.buffs[1]), std::move(enemy));
+    rewardByLevel(game, reply.battle.edit());
     const int stars = int(reply.battle->result->star);
     if (type == Attack)
         note(war, game.now(), ownLeague(game), game.player.name,
@@ -211,7 +212,7 @@ SseLeagueWar attack(Game& game, War& war, int type, int id) {
         else
             war.stars += stars;
     }
-    reply.remaincount = --war.attacksLeft;
+    reply.remaincount = attacks - ++game.today.warAttacks;
     war.nextAttack = game.now() + attackWait;
     reply.cd = attackWait;
     reply.arrangerole = standing(game);
@@ -269,16 +270,17 @@ SseLeagueWarBoxList boxes(const Game& game, const War& war) {
         row.count = count;
         row.socre = count * 30;
     };
-    add(game.uid, game.player.name, attacks - war.attacksLeft);
+    add(game.uid, game.player.name, game.today.warAttacks);
     for (size_t i = 12; i < 18; i++) add(others()[i].uid, others()[i].name, int(20 - i));
     return reply;
 }
 
-SseLeagueWarBox giveBoxes(const Game& game, War& war, std::string_view uid, int count) {
+SseLeagueWarBox giveBoxes(Game& game, War& war, std::string_view uid, int count) {
     if (count <= 0) return refused<SseLeagueWarBox>(18142);
     if (count > war.boxes) return refused<SseLeagueWarBox>(18141);
     const Other* member = other(uid);
     war.boxes -= count;
+    if (uid == game.uid) game.give(siegeChest, count);
     war.records.push_back(std::to_string(game.now()) + "," + game.player.name + "," +
                           (member ? member->name : game.player.name) + "," + std::to_string(count));
     SseLeagueWarBox reply;
@@ -315,9 +317,12 @@ void goOn(Game& game, War& war) {
 }  // namespace
 
 void answerUnionFight(Game& game) {
-    const auto war = std::make_shared<War>();
+    const Kept<War> war([&game] {
+        War first;
+        if (game.player.veteran) first.stars = 6;
+        return first;
+    });
     game.onBeat([&game, war] { goOn(game, *war); });
-    game.onNewDay([war] { war->attacksLeft = attacks, war->taxesLeft = taxes; });
     game.on<SceLeagueWarLoad>([&game, war](const SceLeagueWarLoad&) { return load(game, *war); });
     game.on<SceLeagueWar>([&game, war](const SceLeagueWar& ask) {
         return ask.type == Tax ? tax(game, *war, ask.index) : attack(game, *war, ask.type, ask.index);

@@ -115,8 +115,15 @@ void enter(const Step& step) {
     const auto ready = [] { return server().received(request("SceLoadCollection"), ""); };
     if (!Player::gi().waitUntil(ready, patience)) throw StepFailed("the client did not get in");
     Player::gi().wait(1);
-    // The news of the day.
-    if (rt::Node* news = finder::find("NoticeInfoWindow")) WindowManager::gi().close(*news);
+    for (const char* name : {"NoticeInfoWindow", "LoginGiftWindowNew", "LoginGiftWindow"})
+        if (rt::Node* window = finder::find(name)) WindowManager::gi().close(*window);
+}
+
+/// The lord gains the experience for a level, as he would in fights.
+void rise(const Step& step) {
+    practice::Game& game = server().game();
+    while (game.player.level < step.number(0)) game.gainExp(game.player.maxExp - game.player.exp);
+    game.pushChanges();
 }
 
 void answer(const Step& step) {
@@ -138,7 +145,7 @@ const StepTable::Steps steps{
     {"request", "MESSAGE [FIELDS]", "the client asks, as if a screen had done so",
      [](const Step& step) { WebManager::gi().sendRequest(message(step.rest)); }},
     {"call", "", "presses the login screen's button as soon as it is there", call},
-    {"enter", "", "goes past the login screen, until the player's state and all that follows has come",
+    {"enter", "", "goes past the login screen, the day's gifts and the news, and takes nothing",
      enter},
     {"push", "MESSAGE [FIELDS]", "the server sends this now",
      [](const Step& step) { server().game().push(message(step.rest)); }},
@@ -153,6 +160,7 @@ const StepTable::Steps steps{
      [](const Step& step) { check(server().game().change(step.rest)); }},
     {"newcomer", "", "the player has just registered",
      [](const Step&) { practice::newcomer(server().game()); }},
+    {"rise", "LEVEL", "the lord gains experience up to that level now, with all that a level brings", rise},
     {"table", "FILE ROW CELLS", "the web server offers a newer table with these cells",
      [](const Step& step) {
          check(server().game().tables.change(step.word(0), step.word(1), step.after(2)));

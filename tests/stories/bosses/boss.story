@@ -50,7 +50,7 @@ expect no BossRankWindow
 
 # The other one is closed; his record can be read, and fighting be left to others.
 tab WorldBossTab 0
-until tf_leftTime 距离开始还剩：02:59:59
+until tf_leftTime 距离开始还剩：09:27:30
 expect no btn_start
 wait 1
 shot closed.png

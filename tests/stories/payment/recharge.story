@@ -1,9 +1,10 @@
 # The first recharge counts twice: a small tier offers the largest one beside it. Its chest waits in the bag.
 start 640x1136
+state vip=0 rechargedata={first=false total=0 need=50}
 enter
 feature SHOW_CHONGZHI
 until RechargeWindow
-expect dec_txt 再充值200元宝，即可成为VIP4
+expect dec_txt 再充值50元宝，即可成为VIP1
 expect PromiseItem
 expect PayItem[0].tf_number_1 448
 wait 1

@@ -1,6 +1,6 @@
-# Recruiting is free at first; then it costs, and the first paid call promises somebody new.
+# Recruiting is free at first; then it costs, and the first paid call is marked.
 start 640x960
-state invitecount1=2 cash=150
+state invitecount1=2 cash=150 rechargedata={first=false}
 enter
 tap btn_jishi
 until Shop
@@ -16,7 +16,7 @@ feature SHOW_SHOPHERO
 wait 1
 until tf_mianfei_cishu_2 23:59:50后免费
 expect cash_medium.tf 100
-expect firstMc1 首次付费必得新武将
+expect firstMc1 首次付费有惊喜
 expect no firstMc2
 
 # Prices stand beside what they were; owned things are counted; gifts show what they hold.
@@ -35,7 +35,7 @@ received SceBuyInventory index=210013 count=1
 until TextTip 购买成功
 until ShopItem[1].numMc.tf 7
 tap tab_gift
-until ShopItem[0].tf_item_name 十级礼包
+until ShopItem[0].tf_item_name 精兵礼包
 tap ShopItem[0].pic_img_item_ico
 until tf_title 礼包预览
 wait 1

@@ -35,6 +35,7 @@ tap ShopItemBuyWindow.btn_close
 tap QuickBuyWindow.btn_close
 
 # One of two pills will do.
+push SseShopItems shopitems=[{id=210021 itemname=传功丹 sale=15 countTotal=99} {id=210016 itemname=绝世传功丹 sale=80 countTotal=99}]
 quick-buy one 210021 210016
 until QuickBuyItemWindow
 expect QuickBuyItem[0].btn 购买

@@ -10,7 +10,7 @@ shot letters.png
 
 tap label3
 wait 1
-expect MailItem[0].tf_msg 公孙长风久仰主公大名，愿与您结为好友。
+expect MailItem[0].tf_msg 孔沧海久仰主公大名，愿与您结为好友。
 expect MailItem[0].btn_2 同意
 tap MailItem[0].btn_2
 received SceAddFriend type=0
