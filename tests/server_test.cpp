@@ -234,7 +234,7 @@ TEST(PracticeServer, LeadsANewcomer) {
 
     const std::string chosen = last("SceNewSelectRole roleid=110072");
     EXPECT_EQ(chosen, "SseArrangeUpdate arranges=[{position=2 rid=110072 s1=" +
- std::to_string(server.game().player.roles.at(0).mainskill->id) + "}]");
+                          std::to_string(server.game().player.roles.at(0).mainskill->id) + "}]");
     EXPECT_EQ(last("SceUserChangeName name=玄德"), "SseUserChangeName result=0 name=玄德 samename=0");
     EXPECT_TRUE(has(last("SceTaskDo tid=190001"), "result={star=3"));
     EXPECT_TRUE(has(last("SceRoleInvite type=10000 advance=false"), " role={rid="));

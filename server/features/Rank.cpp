@@ -147,8 +147,9 @@ SseScoreBuy buy(Game& game, Ladder& ladder, int id) {
 void answerRank(Game& game) {
     const Kept<Ladder> ladder([&game] { return firstLadder(game); });
     game.on<SceRankList>([&game, ladder](const SceRankList&) { return listOf(game, earn(game, *ladder)); });
-    game.on<SceRankFight>(
-        [&game, ladder](const SceRankFight& ask) { return challenge(game, earn(game, *ladder), ask.fightid); });
+    game.on<SceRankFight>([&game, ladder](const SceRankFight& ask) {
+        return challenge(game, earn(game, *ladder), ask.fightid);
+    });
     game.on<SceRankGift>([&game, ladder](const SceRankGift&) {
         earn(game, *ladder);
         SseRankGift reply;
@@ -163,7 +164,8 @@ void answerRank(Game& game) {
             if (!std::ranges::count(ladder->claimed, item.id.get())) reply.item.push_back(item);
         return reply;
     });
-    game.on<SceScoreBuy>([&game, ladder](const SceScoreBuy& ask) { return buy(game, earn(game, *ladder), ask.id); });
+    game.on<SceScoreBuy>(
+        [&game, ladder](const SceScoreBuy& ask) { return buy(game, earn(game, *ladder), ask.id); });
 }
 
 }  // namespace practice

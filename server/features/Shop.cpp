@@ -100,7 +100,8 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
     RoleData* hero = ask.param.has() ? game.role(ask.param) : nullptr;
     if ((type == 12 || type == 16) && !hero) return refused<SseInventoryUse>(2000);
     if (type == 12 && !daily(&Player::qianlileft)) return refused<SseInventoryUse>(2013);
-    if (type == 16 && game.today.experiencePills >= experiencePillsPerDay) return refused<SseInventoryUse>(5033);
+    if (type == 16 && game.today.experiencePills >= experiencePillsPerDay)
+        return refused<SseInventoryUse>(5033);
     if (item == bun && !daily(&Player::taddleft)) return refused<SseInventoryUse>(5033);
     if (item == token && !daily(&Player::yaddleft)) return refused<SseInventoryUse>(5033);
 
@@ -148,11 +149,11 @@ ShopItemData entryOf(Game& game, int item, int price, int order) {
 std::vector<ShopItemData> shop(Game& game) {
     std::vector<ShopItemData> list;
     for (const auto& [item, price] : std::initializer_list<std::pair<int, int>>{
-             {210004, 2}, {210013, 10}, {210011, 10}, {210005, 10}, {210023, 3}, {210024, 8},
-             {210025, 20}, {210026, 50}, {210123, 50}, {210007, 60}, {210008, 40},
-             {210045, 5}, {210047, 30}, {210091, 20}, {210100, 20}, {210109, 20},
-             {210015, 3}, {210012, 8}, {210010, 20}, {210018, 50}, {210122, 50}, {210031, 128}, {210032, 258},
-             {210033, 388}, {210034, 388}, {210035, 1288}})
+             {210004, 2},   {210013, 10},  {210011, 10}, {210005, 10},  {210023, 3},   {210024, 8},
+             {210025, 20},  {210026, 50},  {210123, 50}, {210007, 60},  {210008, 40},  {210045, 5},
+             {210047, 30},  {210091, 20},  {210100, 20}, {210109, 20},  {210015, 3},   {210012, 8},
+             {210010, 20},  {210018, 50},  {210122, 50}, {210031, 128}, {210032, 258}, {210033, 388},
+             {210034, 388}, {210035, 1288}})
         list.push_back(entryOf(game, item, price, int(list.size()) + 1));
     const auto entry = [&](int item) -> ShopItemData& {
         return *std::ranges::find_if(list, [&](const ShopItemData& e) { return e.id == item; });

@@ -81,25 +81,44 @@ int done(Game& game, const Goal& goal) {
             if (kindOf(card.cid) == kind) sum += card.level - 1;
         return sum;
     };
-    const auto wonTarget = [&](const TaskData& task) { return int(task.tid) == goal.target && task.star > 0u; };
+    const auto wonTarget = [&](const TaskData& task) {
+        return int(task.tid) == goal.target && task.star > 0u;
+    };
     switch (goal.type) {
-        case 0: return today.wins;
-        case 1: return today.perfectWins;
-        case 3: return int(player.roles.size());
-        case 4: return int(player.arranges.size());
-        case 5: return today.visited;
-        case 6: return levels(13);
-        case 7: return levels(15);
-        case 8: return today.granted[SceRankFight::packetType];
-        case 9: return today.granted[SceFragFight::packetType];
-        case 11: return today.granted[SceTimePower::packetType];
-        case 12: return today.gateRuns;
-        case 13: return std::ranges::any_of(player.tasks, wonTarget) ? goal.target : 0;
-        case 14: return today.granted[SceInventoryUse::packetType];
-        case 15: return today.granted[SceCheatsUpgrade::packetType];
-        case 16: return today.bestGates;
-        case 17: return player.rechargedata->total;
-        default: return 0;
+        case 0:
+            return today.wins;
+        case 1:
+            return today.perfectWins;
+        case 3:
+            return int(player.roles.size());
+        case 4:
+            return int(player.arranges.size());
+        case 5:
+            return today.visited;
+        case 6:
+            return levels(13);
+        case 7:
+            return levels(15);
+        case 8:
+            return today.granted[SceRankFight::packetType];
+        case 9:
+            return today.granted[SceFragFight::packetType];
+        case 11:
+            return today.granted[SceTimePower::packetType];
+        case 12:
+            return today.gateRuns;
+        case 13:
+            return std::ranges::any_of(player.tasks, wonTarget) ? goal.target : 0;
+        case 14:
+            return today.granted[SceInventoryUse::packetType];
+        case 15:
+            return today.granted[SceCheatsUpgrade::packetType];
+        case 16:
+            return today.bestGates;
+        case 17:
+            return player.rechargedata->total;
+        default:
+            return 0;
     }
 }
 

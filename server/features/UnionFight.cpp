@@ -18,8 +18,7 @@ enum Action { Bandits = 0, Attack = 1, Tax = 2 };
 struct War {
     bool siege = true;
     int turns = 0;  // when siege and preparation change; 0 until the player has looked at the war
-    int nextAttack = 0, nextTax = 0, stars = 0, excite = 0,
-        boxes = 12;
+    int nextAttack = 0, nextTax = 0, stars = 0, excite = 0, boxes = 12;
     int score = 0;
     std::vector<std::int32_t> buffs = {10, 0, 5, 0};
     std::vector<CityInfo> cities;

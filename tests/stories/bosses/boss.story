@@ -2,6 +2,9 @@
 start 640x960
 state level=30 cash=15 arranges=[{position=1 rid=110001} {position=2 rid=110008} {position=3 rid=110009} {position=5 rid=110033}]
 enter
+# It is noon, and the north waits for its hour.
+tab WorldBossTab 0
+until tf_leftTime 距离开始还剩：09:29:45
 tab WorldBossTab 1
 until tf_time 战斗已经开始5分钟了，赶快参战吧！
 expect tf_bossLv 35
@@ -50,7 +53,7 @@ expect no BossRankWindow
 
 # The other one is closed; his record can be read, and fighting be left to others.
 tab WorldBossTab 0
-until tf_leftTime 距离开始还剩：09:27:30
+until tf_leftTime
 expect no btn_start
 wait 1
 shot closed.png
