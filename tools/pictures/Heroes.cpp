@@ -32,11 +32,12 @@ public:
         Look look;
         look.seal = cell("seal");
         const auto add = [&](const std::string& column, bool back) {
-            const std::string id = column + "-" + cell(column), layer = back ? id + "-back" : id;
-            const bool hasOther = busts.has(back ? id : id + "-back");
-            if (cell(column) == "-" || (hasOther && !busts.has(layer))) return;
+            const std::string front = column + "-" + cell(column), behind = front + "-back";
+            // A part has one layer or both. With neither, drawing the front one reports it.
+            const bool drawn = back ? busts.has(behind) : busts.has(front) || !busts.has(behind);
+            if (cell(column) == "-" || !drawn) return;
             const bool onHead = column != "body" && column != "held";
-            look.parts.push_back({layer, onHead ? std::atof(cell("tilt").c_str()) : 0});
+            look.parts.push_back({back ? behind : front, onHead ? std::atof(cell("tilt").c_str()) : 0});
         };
         for (const char* column : {"held", "body", "hair", "hat"}) add(column, true);
         for (const char* column :
@@ -99,13 +100,13 @@ void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figu
         const int quality = row->number("quality");
         const std::string id(row->text("id"));
         const Look look = looks.of(*row, *busts);
-        // Of what the hand holds, an icon would show only a sliver.
+        // Of what the hand holds, a narrow picture would show only a sliver.
         std::vector<Figures::Part> head = look.parts;
         if (head.back().id.starts_with("held")) head.pop_back();
 
         pictures.push_back({"heros/" + id + "_ico.jpg", ICON, ICON, [=](Canvas& c, Dice& dice) {
                                 drawGround(c, dice, quality);
-                                c.glow(72, 60, 120, coloursOf(quality)[0].fade(0.9));
+                                c.glow(72, 60, 120, coloursOf(quality)[0].mix({0xffffff}, 0.3));
                                 busts->draw(c, head, look.palette, 72, 78, 0.66);
                             }});
         // Screens crop the card to a square or a narrow strip and write name and camp themselves.
@@ -117,8 +118,9 @@ void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figu
                             }});
         if (quality <= 2 && row->number("display") == 1)
             pictures.push_back({"tutorial/" + id + ".png", 200, 400, [=](Canvas& c, Dice&) {
-                                    c.glow(100, 150, 130, 170, coloursOf(quality)[0]);
-                                    busts->draw(c, look.parts, look.palette, 100, 150, 0.86);
+                                    c.circle(100, 130, 96);
+                                    c.fillDown({{0xfff0d0}, coloursOf(quality)[0]}, 34, 226);
+                                    busts->draw(c, head, look.palette, 100, 156, 0.84);
                                     cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_OUT);
                                     c.wash({{0x000000, 0}, {0x000000}}, 330, 400);
                                 }});
