@@ -10,6 +10,7 @@ void answerEverything(Game& game) {
     answerShop(game);
     answerCampaign(game);
     answerLadder(game);
+    answerDungeons(game);
     answerTutorial(game);
     answerBosses(game);
     answerGates(game);

@@ -12,6 +12,7 @@ void answerCards(Game& game);
 void answerShop(Game& game);
 void answerCampaign(Game& game);
 void answerLadder(Game& game);
+void answerDungeons(Game& game);
 void answerTutorial(Game& game);
 void answerBosses(Game& game);
 void answerGates(Game& game);
