@@ -25,6 +25,7 @@ protected:
         registerHandlers(replies_);
 
         Face& face = Face::gi();
+        face.afterWindows = [](const std::function<void()>& action) { action(); };
         face.tip = [this](const std::string& text) { told += "[" + text + "]"; };
         face.levelUp = [this] { told += "[level up]"; };
         face.reward = [this](int id, int count, const std::string& title) {

@@ -39,7 +39,7 @@ TEST_F(Playback, AScriptedFightSpeaksAndLeavesItsEndToTheScript) {
                     {.side = true, .position = 1, .sid = 150019, .damage = {{false, 1, -1537, 0, 1}}},
                     {.side = true, .position = 1, .talk = 11, .showEnd = true}};
     fight.result = Fight::Result{};
-    BattleData::gi().setBattleReport(fight);
+    BattleData::gi().setBattleReport(fight, {});
     ASSERT_TRUE(scene());
     scene()->startBattle();
     pass(0.1);
@@ -62,7 +62,7 @@ TEST_F(Playback, AFightWithoutResultLeadsBackByItself) {
     fight.a1 = fight.a2 = {{.position = 1, .id = 110001, .hp = 100}};
     // Nobody stands at the second place.
     fight.rounds = {{.side = true, .position = 2, .stype = 1, .damage = {{false, 2, -5, 0, 1}}}};
-    battle.setBattleReport(fight);
+    battle.setBattleReport(fight, {});
     pass(1.1);
     ASSERT_TRUE(scene());
     EXPECT_EQ(rt::Clock::gi().frameRate(), 25);
@@ -74,14 +74,12 @@ TEST_F(Playback, AFightWithoutResultLeadsBackByItself) {
 
 TEST_F(Playback, AnAttackOnAWorldBossCanBeSkippedAfterTenSeconds) {
     BattleData& battle = BattleData::gi();
-    battle.canSkip = 1;
-    battle.forceWait = battle.isWorldBoss = true;
     Fight fight;
     fight.a1 = fight.a2 = {{.position = 1, .id = 110001, .hp = 100}};
     for (int i = 0; i < 99; i++)
         fight.rounds.push_back({.side = true, .position = 1, .stype = 1, .damage = {{false, 1, -50, 0, 1}}});
     fight.result = Fight::Result{};
-    battle.setBattleReport(fight);
+    battle.setBattleReport(fight, {.canSkip = 1, .forceWait = true, .isWorldBoss = true});
     pass(12);
     EXPECT_FALSE(shows("btn_skip.skipBtn"));
     pass(1);

@@ -2,10 +2,8 @@
 
 #include "Models.h"
 #include "module/BattleData.h"
-#include "module/BloodData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
-#include "module/MissionData.h"
 #include "runtime/Clock.h"
 
 using namespace protocol;
@@ -32,7 +30,7 @@ protected:
         return fight;
     }
     static int gradeOf(Fight played) {
-        battle().setBattleReport(std::move(played));
+        battle().setBattleReport(std::move(played), {});
         battle().analyse();
         return battle().getResult()->star;
     }
@@ -63,7 +61,7 @@ TEST_F(Battle, PlaysOpeningActsInPairs) {
     Fight played = fight(1, 1, 1, {{0, {-1}}});
     played.roundspre1 = {{.sid = 1}, {.sid = 2}};
     played.roundspre2 = {{.sid = 3}};
-    battle().setBattleReport(played);
+    battle().setBattleReport(played, {});
     for (int replay = 0; replay < 2; replay++) {
         battle().getBattleReport();
         const auto first = battle().getPreRound(), second = battle().getPreRound(),
@@ -86,9 +84,7 @@ TEST_F(Battle, HeroesTakeTheirNewValuesWhenItEnds) {
     stranger.rid = 110002;
     role.level = 5;
 
-    // The roles may come before the report.
-    battle().setArrangeHeroData({role, stranger});
-    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}));
+    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.roles = {role, stranger}});
     rt::Clock::gi().advance(1);
     EXPECT_EQ(hero->level, 4);
     battle().battleEnd();
@@ -96,41 +92,41 @@ TEST_F(Battle, HeroesTakeTheirNewValuesWhenItEnds) {
 
     // A fight without any act has ended already.
     role.level = 6;
-    battle().setBattleReport({});
-    battle().setArrangeHeroData({role});
-    rt::Clock::gi().advance(1);
+    battle().setBattleReport({}, {.roles = {role}});
     EXPECT_EQ(hero->level, 6);
 }
 
-TEST_F(Battle, TellsItsEndAfterTheDropsAndForgetsItsOptions) {
-    std::string order;
+TEST_F(Battle, EndsOnceAndForgetsItsTerms) {
     int played = 0;
-    Face::gi().reward = [&](int, int, const std::string&) { order += "drops "; };
-    Face::gi().bloodFinish = [&] { order += "finish "; };
     Face::gi().fight = [&] { ++played; };
-    MissionData::gi().dropItem = {210013};
-    MissionData::gi().dropCount = {1};
-    battle().on(BattleData::BATTLEEND, battle(), [&] { order += "asker"; });
+    battle().on(BattleData::BATTLEEND, battle(), [&] { told += "[end]"; });
+    const auto goOn = [&] { told += "[feature]"; };
 
-    battle().isWorldBoss = battle().forceWait = true;
-    battle().bgPath = "battle/worldBoss1.jpg";
-    BloodData::gi().curDiff = 2;
-    BloodData::gi().needShowFinish = true;
-    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}));
-    EXPECT_EQ(order, "");
+    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.isWorldBoss = true, .dropItem = {210013}, .atEnd = goOn});
+    battle().afterFight([&] { told += "[waited]"; });
+    EXPECT_EQ(shown(), "");
     battle().battleEnd();
-    EXPECT_EQ(order, "finish drops asker");
-    EXPECT_EQ(played, 1);
-    EXPECT_EQ(BloodData::gi().curDiff, 0);
-    EXPECT_TRUE(BloodData::gi().needShowHome);
-    EXPECT_FALSE(battle().isWorldBoss || battle().forceWait);
-    EXPECT_EQ(battle().bgPath, "battle/bg.jpg");
+    battle().battleEnd();
+    EXPECT_EQ(shown(), "[ 210013*1][feature][end][waited]");
+    EXPECT_FALSE(battle().terms().isWorldBoss);
 
     // Nothing to play: it ends inside the call, and leaves nothing to the next fight.
-    order.clear();
-    battle().isWorldBoss = true;
-    battle().setBattleReport({});
-    EXPECT_EQ(order, "asker");
-    EXPECT_FALSE(battle().isWorldBoss);
+    battle().setBattleReport({}, {.isWorldBoss = true, .atEnd = goOn});
+    EXPECT_EQ(shown(), "[feature][end]");
+    EXPECT_FALSE(battle().terms().isWorldBoss);
     EXPECT_EQ(played, 1);
+}
+
+TEST_F(Battle, AReplacedFightLosesNothing) {
+    std::vector<int> items, counts;
+    Face::gi().drops = [&](const std::vector<int>& a, const std::vector<int>& b) { items = a, counts = b; };
+    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.isWorldBoss = true, .dropItem = {210013}, .atEnd = [&] { told += "[first]"; }});
+    battle().setBattleReport({}, {.dropItem = {210004}, .dropCount = {3}});
+    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.atEnd = [&] { told += "[last]"; }});
+    EXPECT_FALSE(battle().terms().isWorldBoss);
+    EXPECT_TRUE(items.empty());
+    battle().battleEnd();
+    EXPECT_EQ(items, (std::vector{210013, 210004}));
+    EXPECT_EQ(counts, (std::vector{1, 3}));
+    EXPECT_EQ(shown(), "[first][last]");
 }

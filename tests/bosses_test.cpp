@@ -80,9 +80,9 @@ TEST_F(WorldBossTest, AFightEndsAfterTheAttackThatIsBeingPlayed) {
     EXPECT_EQ(bosses.curFightData->bossHp, 0);
     EXPECT_EQ(bosses.curFightData->bossMaxHp, 1000);
     EXPECT_EQ(bosses.needRefresh, 1);
-    bosses.attackOver();
+    BattleData::gi().battleEnd();
     EXPECT_EQ(shown(), "[1 end]");
-    bosses.attackOver();
+    BattleData::gi().battleEnd();
     EXPECT_EQ(shown(), "") << "once";
 
     bosses.curFightData.reset();
@@ -140,7 +140,7 @@ protected:
         server(reply);
     }
     void fight(int star, bool played = true) {
-        gates.curDiff = 2;
+        gates.askedDiff = 2;
         SseBloodBattle reply;
         reply.battle = report(star);
         if (!played) reply.battle.edit().rounds.clear();
@@ -208,14 +208,16 @@ TEST_F(GateTest, ALostFightLeadsHome) {
     gates.needShowFinish = true;
     BattleData::gi().battleEnd();
     EXPECT_EQ(shown(), "[finish][bloodHome][bloodRewardInfo]");
-    EXPECT_EQ(gates.curDiff, 0);
     fight(0, false);
     EXPECT_EQ(shown(), "[bloodHome][bloodRewardInfo]") << "a fight with nothing to play ends at once";
-    EXPECT_EQ(gates.curDiff, 0);
 }
 
-TEST_F(GateTest, ARefusedFightLeavesNoTrace) {
-    gates.curDiff = 3;
+TEST_F(GateTest, AFightThatComesAfterItsRequestFailedIsStillOneAtAGate) {
+    WebManager::gi().bloodFight(3);
     WebManager::gi().tell(WebManager::REQUEST_FAILED, RequestFailure{SseBloodBattle::packetType, 8001});
-    EXPECT_EQ(gates.curDiff, 0) << "else the next campaign fight would end as a gate";
+    EXPECT_EQ(BattleData::gi().terms().curDiff, 0) << "else the next campaign fight would end as a gate";
+    SseBloodBattle late;
+    late.battle = report(3);
+    server(late);
+    EXPECT_EQ(BattleData::gi().terms().curDiff, 3);
 }

@@ -106,14 +106,14 @@ TEST_F(CampaignTest, AFightSetsHowItIsPlayedAndWhatItDrops) {
     };
     won(190001);
     fight(190002, 3);
-    EXPECT_EQ(battle.canSkip, 0) << "never won before";
-    EXPECT_TRUE(battle.showFirstStar);
+    EXPECT_EQ(battle.terms().canSkip, 0) << "never won before";
+    EXPECT_TRUE(battle.terms().showFirstStar);
     EXPECT_EQ(mission.starOf(190002), 3) << "known before it is played";
     EXPECT_EQ(shown(), "") << "drops wait for the end";
     battle.battleEnd();
     EXPECT_EQ(shown(), "[ 130016*2]");
     fight(190002, 1);
-    EXPECT_EQ(battle.canSkip, 2);
+    EXPECT_EQ(battle.terms().canSkip, 2);
 
     // A fight without any act ends at once, and still shows its drops.
     battle.battleEnd();

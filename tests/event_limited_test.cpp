@@ -83,7 +83,7 @@ TEST_F(LimitedEvents, TakeTheWarrantsOnlyForWins) {
         server(fought);
         EXPECT_EQ(warrants(), left) << star << " stars";
         EXPECT_EQ(shown(), "") << "the drops wait for the end of the fight";
-        EXPECT_EQ(MissionData::gi().dropItem, std::vector{210004});
+        EXPECT_EQ(BattleData::gi().terms().dropItem, std::vector{210004});
         BattleData::gi().battleEnd();
         shown();
     }

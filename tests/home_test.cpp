@@ -10,6 +10,7 @@
 #include "net/core.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
+#include "module/BattleData.h"
 
 using namespace protocol;
 
@@ -70,11 +71,12 @@ TEST_F(UserDataTest, ValuesWaitForTheDropsOfACampaignFight) {
     gain(300, {}, 8);
     EXPECT_EQ(user.cash, 100);
     EXPECT_EQ(HorseData::gi().ghostCount(), 8) << "these never wait";
-    mission.fightArrived();
+    Fight fight;
+    fight.rounds.emplace_back();
+    BattleData::gi().setBattleReport(fight, {.dropItem = {130001}});
     WebManager::gi().tell(WebManager::REQUEST_FAILED, RequestFailure{});
     EXPECT_EQ(user.cash, 100) << "the fight plays, whatever else fails";
-    mission.dropItem = {130001};
-    mission.showDropItem();
+    BattleData::gi().battleEnd();
     EXPECT_EQ(user.cash, 300);
     EXPECT_EQ(user.level, 10) << "the first update is not lost";
     EXPECT_EQ(shown(), "[ 130001*1][level up][恭喜主公获得200元宝]");
@@ -87,7 +89,7 @@ TEST_F(UserDataTest, ValuesWaitForTheDropsOfACampaignFight) {
     mission.holdUpdates();
     gain(1, {}, 8);
     server(login());
-    mission.showDropItem();
+    mission.showDropItem({}, {});
     EXPECT_EQ(user.cash, 100) << "a new login is newer than what waited";
 }
 

@@ -60,14 +60,14 @@ TEST_F(BossLadderTest, AFirstWinOpensTheBossBehindAndAtTheEndTheNextChain) {
 
     fight(410004, 0);
     EXPECT_FALSE(ladder.getBossById(410005)->isUnLock()) << "lost";
-    EXPECT_EQ(BattleData::gi().canSkip, 0) << "never beaten before";
+    EXPECT_EQ(BattleData::gi().terms().canSkip, 0) << "never beaten before";
     fight(410004, 2);
     EXPECT_TRUE(ladder.getBossById(410005)->isUnLock());
     EXPECT_TRUE(ladder.getBossById(410006)->isWillUnlock());
-    EXPECT_EQ(BattleData::gi().canSkip, 0);
+    EXPECT_EQ(BattleData::gi().terms().canSkip, 0);
     fight(410004, 1);
     EXPECT_EQ(ladder.getBossById(410004)->star, 2) << "the best counts";
-    EXPECT_EQ(BattleData::gi().canSkip, 1);
+    EXPECT_EQ(BattleData::gi().terms().canSkip, 1);
 
     fight(410005, 1);
     EXPECT_EQ(openChains(), "oo--");

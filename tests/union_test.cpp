@@ -3,6 +3,7 @@
 #include "module/UnionData.h"
 #include "net/league_war.h"
 #include "scenes/union/UnionDonate.h"
+#include "module/BattleData.h"
 
 class UnionTest : public Models {};
 
@@ -61,7 +62,7 @@ TEST_F(UnionTest, ALeagueIsShownOnlyToWhoAskedForIt) {
 
 TEST_F(UnionTest, AWarActCountsWhereItBelongs) {
     UnionData& league = UnionData::gi();
-    MissionData& mission = MissionData::gi();
+    const BattleData::Terms& fight = BattleData::gi().terms();
     const auto act = [this](int type, std::vector<std::pair<int, int>> drops, std::optional<int> stars) {
         protocol::SseLeagueWar reply;
         reply.type = type;
@@ -82,21 +83,20 @@ TEST_F(UnionTest, AWarActCountsWhereItBelongs) {
     EXPECT_EQ(league.star, 4);
     EXPECT_EQ(league.count1, 7) << "the map's next load tells it";
     EXPECT_EQ(league.cd1, 600);
-    EXPECT_EQ(mission.dropItem, std::vector{210004});
+    EXPECT_EQ(fight.dropItem, std::vector{210004});
 
     act(UnionData::TAX, {{-11, 300}, {0, 20}, {210013, 5}}, 1);
     EXPECT_EQ(league.taxObj.silvercount, 300);
     EXPECT_EQ(league.taxObj.scorecount, 20);
     EXPECT_TRUE(league.count2 == 2 && league.cd2 == 600 && league.count1 == 7);
-    EXPECT_EQ(mission.dropItem, std::vector{210013});
-    EXPECT_EQ(mission.dropCount, std::vector{5});
-    EXPECT_TRUE(league.taxFight);
+    EXPECT_EQ(fight.dropItem, std::vector{210013});
+    EXPECT_EQ(fight.dropCount, std::vector{5});
+    EXPECT_TRUE(fight.atEnd);
 
     act(UnionData::ATTACK, {}, 0);
     EXPECT_EQ(league.count1, 2);
-    EXPECT_FALSE(league.taxFight) << "no later fight tells of the tax";
+    EXPECT_FALSE(fight.atEnd) << "no later fight tells of the tax";
 
     act(UnionData::TAX, {}, {});
     EXPECT_EQ(league.taxObj.silvercount, 0);
-    EXPECT_FALSE(league.taxFight);
 }

@@ -50,6 +50,7 @@ void connectShell(Face& face) {
         if (const auto& bar = UIManager::gi().uiTopNotice) bar->showInfo();
     };
     face.dropScenes = [] { ScenesManager::gi().reset(); };
+    face.afterWindows = [](std::function<void()> action) { WindowManager::gi().afterWindows(std::move(action)); };
     face.notices = openNotices;
 }
 
@@ -95,6 +96,7 @@ void connectFights(Face& face) {
     face.bloodRanking = openRankWindow;
     face.bloodFinish = showBloodFinish;
     face.grainCar = openCarInfoWindow;
+    face.grainLoot = [] { WindowManager::single<CarInfoWindow>()->tellLoot(); };
     face.league = openUnion;
     face.leagueDetails = openUnionInfoWindow;
 }

@@ -88,7 +88,7 @@ void Hero::drawCard() {
 }
 
 void Hero::setHpBar() {
-    if (BattleData::gi().isWorldBoss && !attacker_) return;
+    if (BattleData::gi().terms().isWorldBoss && !attacker_) return;
     curHp_ = std::max(0, curHp_);
     const double part = std::min(1.0, double(curHp_) / std::max(1, data_.hp));
     rt::Node& mask = card_->child("hpBarMask");

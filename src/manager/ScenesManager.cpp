@@ -20,7 +20,15 @@ std::shared_ptr<Scene> ScenesManager::named(std::shared_ptr<Scene> scene, std::s
 
 void ScenesManager::reveal(Scene& scene) {
     scene.setVisible(true);
-    scene.setTouchable(true);
+    scene.setTouchable(tapHolders_.empty());
+}
+
+void ScenesManager::holdTaps(const rt::Node& holder, bool on) {
+    if (on)
+        tapHolders_.insert(&holder);
+    else
+        tapHolders_.erase(&holder);
+    if (current_) current_->setTouchable(tapHolders_.empty());
 }
 
 void ScenesManager::retire(Scene& scene) {
@@ -76,7 +84,7 @@ void ScenesManager::tweenScene(int mode) {
     root_->setIndex(*next, root_->childCount() - 1);
     next->setVisible(true);
     if (mode == 0) {
-        next->setTouchable(true);
+        reveal(*next);
         retire(*before);
         return changed();
     }
@@ -87,7 +95,7 @@ void ScenesManager::tweenScene(int mode) {
     tween(*next, 0.5).y(home).done([this, next, before] {
         // Another scene may have come meanwhile.
         if (before != current_) retire(*before);
-        if (next == current_) next->setTouchable(true);
+        if (next == current_) reveal(*next);
     });
 }
 

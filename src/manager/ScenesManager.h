@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "uiComponent/View.h"
 #include "util/ClassName.h"
 
@@ -28,6 +30,9 @@ public:
     void goBack();
     /// Heard once, in the next completed switch.
     void onSceneChange(Action fn) { onChange_ = std::move(fn); }
+
+    /// While anything holds them, the scene that is shown takes no taps, whichever it is by then.
+    void holdTaps(const rt::Node& holder, bool on);
 
     /// None before the first one.
     Scene* getCurrentScene() const { return current_.get(); }
@@ -60,7 +65,7 @@ private:
     void prepare(const std::shared_ptr<Scene>& scene);
     void dropPreload();
     bool kept(const Scene& scene) const;
-    static void reveal(Scene& scene);
+    void reveal(Scene& scene);
     static void retire(Scene& scene);
     void changed();
 
@@ -68,6 +73,7 @@ private:
     /// `earlier_`: where one came from before a prepared scene.
     std::shared_ptr<Scene> current_, last_, earlier_;
     bool preloading_ = false;
+    std::set<const rt::Node*> tapHolders_;
     Action onChange_;
     std::map<std::string, std::shared_ptr<Scene>, std::less<>> pool_;
 };

@@ -49,10 +49,15 @@ void UIManager::hideSimpleUserInfo() {
     if (userInfo) userInfo->detach();
 }
 
-void UIManager::battleMode(bool on) {
-    uiBottom->setVisible(!on);
-    uiTopNotice->setVisible(!on);
-    userInfo->setVisible(!on);
+void UIManager::battleMode(const rt::Node& scene, bool on) {
+    if (on)
+        wholeScreen_.insert(&scene);
+    else
+        wholeScreen_.erase(&scene);
+    const bool bars = wholeScreen_.empty();
+    uiBottom->setVisible(bars);
+    uiTopNotice->setVisible(bars);
+    userInfo->setVisible(bars);
 }
 
 int UIManager::getTopOffset(int mode) const {

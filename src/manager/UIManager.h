@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"
 
@@ -30,8 +32,8 @@ public:
     void showEnergyUserInfo();
     void hideSimpleUserInfo();
     void hideEnergyUserInfo() { hideSimpleUserInfo(); }
-    /// Hides everything here for a fight.
-    void battleMode(bool on);
+    /// The bars are away for as long as any scene wants the whole screen.
+    void battleMode(const rt::Node& scene, bool on);
 
     /// The free area: its top below the info bar (mode 1) or the notice line (mode 0) …
     int getTopOffset(int mode) const;
@@ -46,4 +48,5 @@ private:
 
     rt::Node* layer_ = nullptr;
     rt::Clock::Call dragEnding_ = 0;
+    std::set<const rt::Node*> wholeScreen_;
 };

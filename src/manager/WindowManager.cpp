@@ -67,6 +67,18 @@ void WindowManager::gone(const rt::Node& window) {
     if (isOpen(window)) return;
     std::erase(modal_, &window);
     placeMask();
+    if (afterWindows_.empty()) return;
+    // Not in the middle of a change of scene, nor between a window and the one that it leads to.
+    rt::after(*this, 0, [this] {
+        for (auto& action : std::exchange(afterWindows_, {})) afterWindows(std::move(action));
+    });
+}
+
+void WindowManager::afterWindows(std::function<void()> action) {
+    if (getCurrentWindow())
+        afterWindows_.push_back(std::move(action));
+    else
+        action();
 }
 
 void WindowManager::placeMask() {

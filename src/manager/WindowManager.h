@@ -38,6 +38,8 @@ public:
     void close(rt::Node& window);
     /// Takes away everything here, the waiting overlay too.
     void closeAll();
+    /// Now when no window is open, else once the last one has gone, by whatever road.
+    void afterWindows(std::function<void()> action);
 
     /// The topmost window; none when no window is open.
     rt::Node* getCurrentWindow() const;
@@ -84,6 +86,7 @@ private:
     std::shared_ptr<rt::Shape> mask_;
     std::shared_ptr<WaitingWindow> waiting_;
     int waitingTurn_ = 0;
+    std::vector<std::function<void()>> afterWindows_;
     /// Open ones that let no tap through to what lies below.
     std::vector<const rt::Node*> modal_;
 };

@@ -1,9 +1,8 @@
 #include "module/BattleData.h"
 
-#include "module/BloodData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
-#include "runtime/Clock.h"
+#include "module/MissionData.h"
 
 namespace {
 
@@ -11,6 +10,21 @@ BattleData::LineUp byPlace(const std::vector<Fight::Member>& members) {
     BattleData::LineUp places;
     for (const Fight::Member& member : members) places[member.position] = member;
     return places;
+}
+
+void applyRoles(const BattleData::Roles& roles) {
+    for (const protocol::RoleData& role : roles) {
+        const HeroPtr hero = HeroData::gi().getHeroById(role.rid);
+        if (!hero) continue;
+        hero->level = role.level;
+        hero->exp = role.exp;
+        hero->maxExp = role.maxexp;
+        hero->attack = role.attack;
+        hero->defence = role.defence;
+        hero->life = role.life;
+        hero->intelligence = role.intelligence;
+        hero->setQianli(role.qianli);
+    }
 }
 
 }  // namespace
@@ -22,26 +36,20 @@ BattleData& BattleData::gi() {
 
 // ---- Start ----
 
-void BattleData::setBattleReport(Fight fight) {
+void BattleData::setBattleReport(Fight fight, Terms terms) {
+    due_.push_back(terms);
     if (fight.rounds.empty()) {
-        resetOptions();
-        return tell(BATTLEEND);
+        if (!underWay_) settle();
+        return;
     }
-    fighting_ = true;
+    underWay_ = true;
+    terms_ = std::move(terms);
     fight_ = std::move(fight);
     result_ = fight_.result;
     attack_ = byPlace(fight_.a1);
     defence_ = byPlace(fight_.a2);
     deadRounds_.clear();
     Face::gi().fight();
-}
-
-void BattleData::setArrangeHeroData(Roles roles) {
-    roles_ = std::move(roles);
-    // They may come before their report, or with one that had nothing to show.
-    rt::after(*this, 0, [this] {
-        if (!fighting_) applyRoles();
-    });
 }
 
 void BattleData::analyse() {
@@ -99,48 +107,46 @@ int BattleData::getDeadRound(int heroId) const {
 
 // ---- End ----
 
-void BattleData::applyRoles() {
-    for (const protocol::RoleData& role : std::exchange(roles_, {})) {
-        const HeroPtr hero = HeroData::gi().getHeroById(role.rid);
-        if (!hero) continue;
-        hero->level = role.level;
-        hero->exp = role.exp;
-        hero->maxExp = role.maxexp;
-        hero->attack = role.attack;
-        hero->defence = role.defence;
-        hero->life = role.life;
-        hero->intelligence = role.intelligence;
-        hero->setQianli(role.qianli);
-    }
-}
-
-void BattleData::resetOptions() {
-    bgPath = defaultGround;
-    canSkip = 0;
-    forceWait = isWorldBoss = showFirstStar = false;
+void BattleData::afterFight(Action action) {
+    if (underWay_)
+        waiting_.push_back(std::move(action));
+    else
+        action();
 }
 
 void BattleData::battleEnd() {
-    fighting_ = false;
-    applyRoles();
-    resetOptions();
+    if (!std::exchange(underWay_, false)) return;
+    terms_ = {};
     attack_.clear();
     defence_.clear();
     deadRounds_.clear();
     fight_ = {};
     Face::gi().clearFight();
+    settle();
+}
 
-    BloodData& gates = BloodData::gi();
-    if (gates.curDiff != 0 && std::exchange(gates.needShowFinish, false)) {
-        gates.needShowHome = true;
-        Face::gi().bloodFinish();
+void BattleData::settle() {
+    const std::vector<Terms> due = std::exchange(due_, {});
+    std::vector<int> items, counts;
+    for (const Terms& fight : due) {
+        applyRoles(fight.roles);
+        for (size_t i = 0; i < fight.dropItem.size(); i++) {
+            items.push_back(fight.dropItem[i]);
+            counts.push_back(i < fight.dropCount.size() ? fight.dropCount[i] : 1);
+        }
     }
-    gates.curDiff = 0;
+    MissionData::gi().showDropItem(items, counts);
+    for (const Terms& fight : due)
+        if (fight.atEnd) fight.atEnd();
     tell(BATTLEEND);
+    // The windows may also go because the next fight has come.
+    for (const Action& action : std::exchange(waiting_, {}))
+        Face::gi().afterWindows([this, action] { afterFight(action); });
 }
 
 void BattleData::reset() {
-    fighting_ = false;
-    roles_.clear();
-    resetOptions();
+    underWay_ = false;
+    terms_ = {};
+    due_.clear();
+    waiting_.clear();
 }

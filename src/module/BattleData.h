@@ -4,10 +4,10 @@
 #include "net/core.h"
 #include "runtime/Dispatcher.h"
 
-/// The way into every fight, and all that its playback reads.
+/// Owns the one fight that is under way: all that its playback reads, and all that follows from its end.
 ///
-/// A reply's handler sets the options and then calls `setBattleReport`; whoever asked for the fight goes on
-/// at `BATTLEEND`.
+/// A reply's handler stores what it has to and hands the report over last, with the fight's `Terms`. The fight
+/// then ends exactly once, by whatever road its scene is left.
 class BattleData : public rt::Dispatcher, public rt::Owner {
 public:
     static constexpr std::string_view BATTLEEND = "battleEnd";
@@ -19,25 +19,42 @@ public:
 
     static BattleData& gi();
 
-    // Options of the coming fight; its end puts them back.
-    /// 2: it may be skipped at once, 1: after 10 s, 0: only by who may always.
-    int canSkip = 0;
-    /// Nobody may skip at once.
-    bool forceWait = false;
-    bool isWorldBoss = false;
-    std::string bgPath{defaultGround};
-    /// The result shows the badge of the first three stars.
-    bool showFirstStar = false;
-
+    using Action = std::function<void()>;
     using Roles = std::vector<protocol::RoleData>;
     /// By place, 1 to 9.
     using LineUp = std::map<int, Fight::Member>;
 
-    /// Starts the fight. One without any act ends at once.
-    void setBattleReport(Fight fight);
-    /// The player's heroes as they are after the fight; they take their new values when it ends.
-    void setArrangeHeroData(Roles roles);
-    const Roles& getArrangeHeroData() const { return roles_; }
+    /// How a fight is played, and what its end brings.
+    struct Terms {
+        /// 2: it may be skipped at once, 1: after 10 s, 0: only by who may always.
+        int canSkip = 0;
+        /// Nobody may skip at once.
+        bool forceWait = false;
+        bool isWorldBoss = false;
+        /// The difficulty of a fight at a gate, 1 to 3; 0 for any other fight.
+        int curDiff = 0;
+        std::string bgPath = "battle/bg.jpg";
+        /// The result shows the badge of the first three stars.
+        bool showFirstStar = false;
+
+        /// The player's heroes as they are after the fight; they take these values at its end.
+        Roles roles = {};
+        /// What it dropped, side by side.
+        std::vector<int> dropItem = {}, dropCount = {};
+        /// How its feature goes on, after the drops have been shown.
+        Action atEnd = {};
+    };
+
+    /// Starts the fight; one without any act ends at once. It takes the place of a fight that is under way,
+    /// whose heroes, drops and `atEnd` are then due at the end of this one.
+    void setBattleReport(Fight fight, Terms terms);
+    /// From the report to `battleEnd`.
+    bool underWay() const { return underWay_; }
+    /// The usual ones while no fight is under way.
+    const Terms& terms() const { return terms_; }
+    const Roles& getArrangeHeroData() const { return terms_.roles; }
+    /// For what must not come over a fight: now, or after the fight, when the windows of its end are closed.
+    void afterFight(Action action);
 
     /// Counts the rounds and the fallen, and grades a loss: once, before the first playing.
     void analyse();
@@ -61,24 +78,25 @@ public:
     /// The round in which a hero of the player fell, from 1; 0: he stands.
     int getDeadRound(int heroId) const;
 
+    /// Does nothing while no fight is under way.
     void battleEnd();
     /// Another account logs in: what was fought is gone.
     void reset();
 
 private:
-    static constexpr std::string_view defaultGround = "battle/bg.jpg";
-
     BattleData() = default;
-    void resetOptions();
-    void applyRoles();
+    void settle();
     void gradeLoss(int ownFallen, int enemyFallen);
 
-    bool fighting_ = false;
+    bool underWay_ = false;
+    Terms terms_;
+    /// Of every report since the last end, the oldest first.
+    std::vector<Terms> due_;
+    std::vector<Action> waiting_;
     Fight fight_;
     std::optional<Fight::Result> result_;
     LineUp attack_, defence_;
     size_t nextRound_ = 0, nextPreRound_ = 0;
     int roundCount_ = 0;
     std::map<int, int> deadRounds_;
-    Roles roles_;
 };

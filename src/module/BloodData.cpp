@@ -1,7 +1,6 @@
 #include "module/BloodData.h"
 
 #include "manager/WebManager.h"
-#include "module/BattleData.h"
 #include "module/Face.h"
 #include "util/DataUtil.h"
 
@@ -69,15 +68,13 @@ void BloodData::setRankData(const Rankings& rankings) { Face::gi().bloodRanking(
 
 // ---- After a fight ----
 
-void BloodData::setRewards(std::optional<Rewards> rewards) {
-    rewards_ = std::move(rewards);
-    BattleData::gi().off(BattleData::BATTLEEND, *this);
-    BattleData::gi().once(BattleData::BATTLEEND, *this, [this] { showReward(); });
-}
-
 /// The next gate first, then the way home when the run is over, and on top what the fight brought.
-void BloodData::showReward() {
-    curDiff = 0;
+void BloodData::showReward(std::optional<Rewards> rewards) {
+    rewards_ = std::move(rewards);
+    if (std::exchange(needShowFinish, false)) {
+        needShowHome = true;
+        Face::gi().bloodFinish();
+    }
     if (std::exchange(waitBattleEnd, false)) {
         if (std::exchange(roundWaits_, false))
             tell(BLOODROUNDINFO);

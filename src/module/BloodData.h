@@ -66,8 +66,8 @@ public:
 
     // ---- The fight ----
 
-    /// Its difficulty, 1 to 3; 0 when there is none.
-    int curDiff = 0;
+    /// The difficulty that was last asked for, 1 to 3.
+    int askedDiff = 1;
     /// A won fight is still being played: what the next gate offers waits for its end.
     bool waitBattleEnd = false;
     /// The run has ended during the fight: its result comes after it, and then its page starts over.
@@ -83,8 +83,8 @@ public:
     /// All four, in the order of their kinds.
     void setBuffs(const Buffs& buffs);
     void reduceStar();
-    /// Keeps them for the end of the fight, and goes on then.
-    void setRewards(std::optional<Rewards> rewards);
+    /// A fight at a gate has ended, and has brought these.
+    void showReward(std::optional<Rewards> rewards);
     static void setRankData(const Rankings& rankings);
     void goHome() { tell(BLOODHOME); }
     void showPreBuff() { tell(BLOODPREBUFF); }
@@ -93,7 +93,6 @@ public:
 
 private:
     BloodData() = default;
-    void showReward();
 
     int curLevel_ = 0, curStar_ = 0, leftStar_ = 0, maxLevel_ = 0, maxStar_ = 0, leftBattle_ = 0;
     bool roundWaits_ = false;

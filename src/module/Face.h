@@ -76,6 +76,8 @@ struct Face {
     Wish<> fight;
     /// It is over: its effects, tips and pictures may go.
     Wish<> clearFight;
+    /// Calls back as soon as no window is open.
+    Wish<std::function<void()>> afterWindows;
     /// The gate challenge has ended; its result.
     Wish<> bloodFinish;
     /// Its rankings, for formations of five heroes to nine.
@@ -84,6 +86,8 @@ struct Face {
     Wish<const BossRanking&> bossRanking;
     /// A car on the grain road, to be looked at and maybe raided.
     Wish<const GrainData::ViewedCar&> grainCar;
+    /// What the raid on that car took.
+    Wish<> grainLoot;
     /// The fights of a sweep of this task, and the heroes who fought.
     Wish<const std::vector<protocol::BattleResultBat>&, int, const std::vector<protocol::RoleData>&> sweep;
 

@@ -106,7 +106,7 @@ int GrainData::bufferLeft() const { return std::max(0, bufferEnd_ - TimerData::g
 
 void GrainData::reset() {
     transCount = snatchCount = transEndTime = snatchEndCD = 0;
-    needShowRoad = snatchWon = false;
+    needShowRoad = false;
     grades_.clear();
     cars_.clear();
     myCar_.reset();

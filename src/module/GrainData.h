@@ -51,8 +51,6 @@ public:
     int blessMax = 0, blessBuff = 0, buffGift = 0, buffAdd = 0;
     /// The road opens again when its page comes back from a raid.
     bool needShowRoad = false;
-    /// The raid whose fight is being played has been won.
-    bool snatchWon = false;
 
     int bless() const { return bless_; }
     void setBless(int count);

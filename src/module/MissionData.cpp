@@ -14,11 +14,6 @@ MissionData& MissionData::gi() {
     return data;
 }
 
-MissionData::MissionData() {
-    BattleData& battle = BattleData::gi();
-    battle.on(BattleData::BATTLEEND, battle, [this] { showDropItem(); });
-}
-
 // ---- What the server says ----
 
 void MissionData::setAllTaskData(const Records& records) {
@@ -180,29 +175,28 @@ TaskPtr MissionData::getLastCompleteTask() const {
 
 // ---- The end of a fight ----
 
-void MissionData::showDropItem() {
+void MissionData::showDropItem(const std::vector<int>& dropItem, const std::vector<int>& dropCount) {
     const auto isHorse = [](int id) { return DataUtil::getType(id) == DataUtil::HORSE; };
-    const std::vector<int> drops = std::exchange(dropItem, {});
-    if (drops.size() > 1)
-        Face::gi().drops(drops, dropCount);
-    else if (!drops.empty() && !isHorse(drops.front()))
-        Face::gi().reward(drops.front(), dropCount.empty() ? 1 : dropCount.front(), "");
+    if (dropItem.size() > 1)
+        Face::gi().drops(dropItem, dropCount);
+    else if (!dropItem.empty() && !isHorse(dropItem.front()))
+        Face::gi().reward(dropItem.front(), dropCount.empty() ? 1 : dropCount.front(), "");
     releaseUpdates();
     Face::gi().checkFunctionGuide();
 }
 
 void MissionData::fightFailed() {
-    if (hold_ == Hold::asked) releaseUpdates();
+    if (!BattleData::gi().underWay()) releaseUpdates();
 }
 
 void MissionData::releaseUpdates() {
-    hold_ = Hold::none;
+    doTask_ = false;
     if (const std::optional<UserUpdate> waiting = std::exchange(userData_, {}))
         UserData::gi().batchData(*waiting);
 }
 
 void MissionData::forgetUpdates() {
-    hold_ = Hold::none;
+    doTask_ = false;
     userData_.reset();
 }
 

@@ -75,17 +75,13 @@ public:
 
     // ---- The end of a fight ----
 
-    /// What the last fight dropped, side by side.
-    std::vector<int> dropItem, dropCount;
-    /// After any fight: shows the drops, then lets the lord's values through.
-    void showDropItem();
+    /// After any fight or draw: shows the drops, then lets the lord's values through.
+    void showDropItem(const std::vector<int>& dropItem, const std::vector<int>& dropCount);
 
     /// From the request for a campaign fight on, the lord's new values wait for its drops.
-    bool doTask() const { return hold_ != Hold::none; }
-    void holdUpdates() { hold_ = Hold::asked; }
-    /// The fight is here, perhaps after the request had been given up.
-    void fightArrived() { hold_ = Hold::fighting; }
-    /// There will be no fight.
+    bool doTask() const { return doTask_; }
+    void holdUpdates() { doTask_ = true; }
+    /// The request has failed; a fight that is under way goes on holding them.
     void fightFailed();
     void releaseUpdates();
     void forgetUpdates();
@@ -99,7 +95,7 @@ public:
     TaskPtr getLastCompleteTask() const;
 
 private:
-    MissionData();
+    MissionData() = default;
     TaskPtr held(int id) const;
     void unlockTask(const std::vector<int>& ids);
     void announceNext(const TaskVo& task);
@@ -110,6 +106,6 @@ private:
     Tasks tasks_, currentTasks_;
     TaskChainPtr selected_;
     double sweepAt_ = 0;
-    enum class Hold { none, asked, fighting } hold_ = Hold::none;
+    bool doTask_ = false;
     std::optional<UserUpdate> userData_;
 };

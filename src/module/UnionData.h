@@ -47,8 +47,6 @@ public:
     struct Tax {
         int silvercount = 0, scorecount = 0;
     } taxObj;
-    /// That tax was fought for, and the player has not been told yet what it brought.
-    bool taxFight = false;
 
     static std::vector<const TableRow*> getCityArray();
     /// One without cells for an unknown city.

@@ -1,6 +1,7 @@
 #include "module/WorldBossData.h"
 
 #include "module/Face.h"
+#include "module/BattleData.h"
 
 namespace {
 
@@ -72,23 +73,14 @@ void WorldBossData::clearBattlePool() {
 
 // ---- The end ----
 
-void WorldBossData::fightEnded(BossRanking ranking) {
-    const int type = ranking.type;
-    if (inBattle)
-        endData_ = std::move(ranking);
-    else
-        Face::gi().bossRanking(ranking);
+void WorldBossData::fightEnded(const BossRanking& ranking) {
+    BattleData::gi().afterFight([ranking] { Face::gi().bossRanking(ranking); });
     clearBattlePool();
     if (curFightData) {
         Fight over = *curFightData;
         over.bossHp = over.cd = 0;
         setFightData(std::move(over));
     }
-    needRefresh = type;
+    needRefresh = ranking.type;
     tell(FIGHTEND);
-}
-
-void WorldBossData::attackOver() {
-    inBattle = false;
-    if (const auto ranking = std::exchange(endData_, {})) Face::gi().bossRanking(*ranking);
 }

@@ -101,17 +101,14 @@ public:
     std::optional<Report> getFightReport(int type);
     void clearBattlePool();
 
-    /// An attack of the player is being played or its reward shown; the fight's end waits for that.
-    bool inBattle = false;
     Reward curFightReward;
     /// The boss whose fight has just ended, -1 for none: what is known of him is out of date.
     int needRefresh = -1;
     /// The player wants to see the last ranking.
     bool openRankWindow = false;
 
-    void fightEnded(BossRanking ranking);
-    /// The player has seen the reward of his attack.
-    void attackOver();
+    /// Its summary waits for any fight that the player is watching.
+    void fightEnded(const BossRanking& ranking);
 
 private:
     static constexpr size_t poolSize = 10;
@@ -120,5 +117,4 @@ private:
     std::deque<Report>& poolOf(int type) { return type == NANMAN ? reportsOne_ : reportsTwo_; }
 
     std::deque<Report> reportsOne_, reportsTwo_;
-    std::optional<BossRanking> endData_;
 };

@@ -2,21 +2,6 @@
 
 #include "manager/ScenesManager.h"
 
-namespace {
+void QuietWindow::shown() { ScenesManager::gi().holdTaps(*this, true); }
 
-int open = 0;
-
-}  // namespace
-
-void QuietWindow::shown() {
-    open++;
-    Scene* scene = ScenesManager::gi().getCurrentScene();
-    if (!scene) return;
-    scene_ = scene->weak_from_this();
-    scene->setTouchable(false);
-}
-
-void QuietWindow::hidden() {
-    if (--open > 0) return;
-    if (const auto scene = scene_.lock()) scene->setTouchable(true);
-}
+void QuietWindow::hidden() { ScenesManager::gi().holdTaps(*this, false); }

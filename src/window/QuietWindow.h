@@ -10,7 +10,4 @@ public:
 protected:
     void shown() override;
     void hidden() override;
-
-private:
-    std::weak_ptr<rt::Node> scene_;
 };

@@ -4,17 +4,14 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
-#include "manager/UIManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
-#include "module/UnionData.h"
 #include "scenes/event/EventScene.h"
 #include "scenes/heroes/PeiYang.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "window/union/SiegeWindows.h"
 
 namespace {
 
@@ -108,10 +105,7 @@ void RewardInfoWindow::showReward(int count) {
 
 void RewardInfoWindow::offer(std::string_view label, Action action) {
     button("btn_left", Locales::Get(label), [this, action = std::move(action)] {
-        if (action) {
-            UIManager::gi().battleMode(false);
-            action();
-        }
+        if (action) action();
         finish();
     });
 }
@@ -120,7 +114,6 @@ void RewardInfoWindow::finish() {
     const auto self = shared_from_this();
     const bool wears = std::exchange(wears_, false);
     close();
-    if (std::exchange(UnionData::gi().taxFight, false)) openTaxtionResult(true);
     if (!wears || !DataUtil::canWear(id_)) return;
     DataUtil::wear();
     DataUtil::wareObj.reset();

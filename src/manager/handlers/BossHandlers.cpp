@@ -38,13 +38,7 @@ void SseActiveWorldBossBattleHandler(const SseActiveWorldBossBattle& reply) {
     WorldBossData& bosses = WorldBossData::gi();
     if (bosses.curFightData) bosses.curFightData->cd = reply.cdsec;
     bosses.curFightReward = {reply.reward, reply.totaldamage};
-    // A report without any act ends at once, and nothing would tell of the fight's end later.
-    bosses.inBattle = !reply.battle->rounds.empty();
-    BattleData& battle = BattleData::gi();
-    battle.bgPath = "battle/worldBoss1.jpg";
-    battle.canSkip = 1;
-    battle.forceWait = battle.isWorldBoss = true;
-    battle.setBattleReport(*reply.battle);
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .forceWait = true, .isWorldBoss = true, .bgPath = "battle/worldBoss1.jpg"});
 }
 
 void SseActiveWorldBossBroadcastHandler(const SseActiveWorldBossBroadcast& news) {

@@ -1,5 +1,4 @@
 #include "manager/TutorialManager.h"
-#include "manager/handlers/playFight.h"
 #include "module/ActiveTaskData.h"
 #include "module/BattleData.h"
 #include "module/Face.h"
@@ -17,18 +16,20 @@ constexpr int weaponStep = 25, firstWeapon = 130015;
 
 void RseTaskDoHandler(SseTaskDo& reply) {
     MissionData& mission = MissionData::gi();
-    BattleData& battle = BattleData::gi();
-    mission.fightArrived();
-    if (const int best = mission.starOf(int(reply.tid))) battle.canSkip = best >= 3 ? 2 : 1;
+    // The request may have been given up already.
+    mission.holdUpdates();
+    const int best = mission.starOf(int(reply.tid));
     mission.updateTaskData(int(reply.tid), int(reply.battle->result->star));
-    battle.showFirstStar = reply.first3star;
     if (TutorialManager::gi().getStep() == weaponStep) reply.dropitems = {firstWeapon};
-    playFight(reply);
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = best >= 3 ? 2 : best > 0,
+                                                     .showFirstStar = reply.first3star,
+                                                     .roles = reply.arrangerole,
+                                                     .dropItem = reply.dropitems,
+                                                     .dropCount = reply.dropcnts});
 }
 
-void SseDungeonDoHandler(SseDungeonDo& reply) {
-    BattleData::gi().canSkip = 1;
-    playFight(reply);
+void SseDungeonDoHandler(const SseDungeonDo& reply) {
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .roles = reply.arrangerole, .dropItem = reply.dropitems, .dropCount = reply.dropcnts});
 }
 
 void SseTaskBATHandler(const SseTaskBAT& reply) {

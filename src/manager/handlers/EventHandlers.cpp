@@ -78,12 +78,7 @@ void showSpoils() {
 void SseFragFightHandler(const SseFragFight& reply) {
     EventData::gi().fragResult = reply.fragment;
     EventData::gi().fragFightResult = reply.report->result->star > 0;
-    BattleData& battle = BattleData::gi();
-    battle.canSkip = 1;
-    battle.setArrangeHeroData(reply.roles);
-    // Before the report: a fight without any act ends at once.
-    battle.once(BattleData::BATTLEEND, battle, showSpoils);
-    battle.setBattleReport(*reply.report);
+    BattleData::gi().setBattleReport(*reply.report, {.canSkip = 1, .roles = reply.roles, .atEnd = showSpoils});
 }
 
 void SseFragComposeHandler(const SseFragCompose& reply) {

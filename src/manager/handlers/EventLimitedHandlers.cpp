@@ -25,13 +25,8 @@ void showGains(const SseBattleActiveWorld& reply) {
 }
 
 void playFight(const SseBattleActiveWorld& reply) {
-    BattleData& battle = BattleData::gi();
-    battle.canSkip = 1;
-    MissionData::gi().dropItem.assign(reply.dropitems.begin(), reply.dropitems.end());
-    MissionData::gi().dropCount.assign(reply.dropcnts.begin(), reply.dropcnts.end());
-    // Before the report: a fight without any act ends at once.
-    battle.setArrangeHeroData(reply.arrangerole);
-    battle.setBattleReport(*reply.battle);
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .roles = reply.arrangerole,
+     .dropItem = {reply.dropitems.begin(), reply.dropitems.end()}, .dropCount = {reply.dropcnts.begin(), reply.dropcnts.end()}});
 }
 
 void SseBattleActiveWorldHandler(const SseBattleActiveWorld& reply) {
@@ -63,9 +58,7 @@ void SseCornucopiaHandler(const SseCornucopia& reply) {
 
 void SseActiveGiftInviteHandler(const SseActiveGiftInvite& reply) {
     if (reply.giftstage.has()) EventData::gi().updateMeiNvData(*reply.giftstage);
-    if (!reply.battle.has()) return;
-    BattleData::gi().canSkip = 1;
-    BattleData::gi().setBattleReport(*reply.battle);
+    if (reply.battle.has()) BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1});
 }
 
 void SseActiveGiftLotteryHandler(const SseActiveGiftLottery& reply) {
@@ -74,9 +67,7 @@ void SseActiveGiftLotteryHandler(const SseActiveGiftLottery& reply) {
     if (drawn) EventData::gi().meinvGiftId = reply.itemid;
     if (reply.giftstage.has()) EventData::gi().updateMeiNvData(*reply.giftstage);
     if (!drawn) return;
-    MissionData::gi().dropItem = {reply.itemid};
-    MissionData::gi().dropCount = {reply.intemcount};
-    MissionData::gi().showDropItem();
+    MissionData::gi().showDropItem({reply.itemid}, {reply.intemcount});
 }
 
 // ---- Fate bonds ----

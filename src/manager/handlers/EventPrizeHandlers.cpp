@@ -21,9 +21,7 @@ void SseActiveTreasureLotteryHandler(const SseActiveTreasureLottery& reply) {
     if (!reply.lottery.has()) return;
     const TreasureLottery& won = *reply.lottery;
     EventData::gi().setChuHanCount(won.stage, won.count);
-    MissionData::gi().dropItem = {won.dropId};
-    MissionData::gi().dropCount = {won.dropCnt};
-    MissionData::gi().showDropItem();
+    MissionData::gi().showDropItem({won.dropId}, {won.dropCnt});
 }
 
 void SseActiveRechargeHandler(const SseActiveRecharge& reply) {

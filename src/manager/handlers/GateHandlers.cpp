@@ -1,9 +1,7 @@
-#include "manager/ScenesManager.h"
 #include "manager/WebManager.h"
 #include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "net/PkgMap.h"
-#include "scenes/battle/BattleScene.h"
 
 using namespace protocol;
 
@@ -31,10 +29,7 @@ void SseBloodBattleHandler(const SseBloodBattle& reply) {
     } else {
         gates.needShowHome = true;
     }
-    BattleData::gi().canSkip = 1;
-    // Before the report: one without any act ends at once.
-    gates.setRewards(rewardsOf(reply.reward));
-    BattleData::gi().setBattleReport(*reply.battle);
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .curDiff = gates.askedDiff, .atEnd = [&gates, rewards = rewardsOf(reply.reward)] { gates.showReward(rewards); }});
 }
 
 void SseBloodBuyBuffHandler(const SseBloodBuyBuff& reply) {
@@ -50,12 +45,14 @@ void SseBloodChooseHandler(const SseBloodChoose& reply) {
 }
 
 void SseBloodEndHandler() {
-    if (ScenesManager::gi().current<BattleScene>()) {
+    if (BattleData::gi().terms().curDiff != 0) {
         BloodData::gi().needShowFinish = true;
         return;
     }
-    BloodData::gi().goHome();
-    WebManager::gi().getBloodInfo();
+    BattleData::gi().afterFight([] {
+        BloodData::gi().goHome();
+        WebManager::gi().getBloodInfo();
+    });
 }
 
 }  // namespace
@@ -72,9 +69,5 @@ void registerGateHandlers(PkgMap& replies) {
     replies.on<SseBloodRank>([](const SseBloodRank& reply) {
         BloodData::setRankData(
             {reply.bloodrandk5, reply.bloodrandk6, reply.bloodrandk7, reply.bloodrandk8, reply.bloodrandk9});
-    });
-    // A fight that was never fought must not colour the result of the next one; one that plays goes on.
-    WebManager::gi().onFailed<SseBloodBattle>(gates, [&gates] {
-        if (!gates.waitBattleEnd && !gates.needShowHome) gates.curDiff = 0;
     });
 }

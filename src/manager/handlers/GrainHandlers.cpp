@@ -57,9 +57,9 @@ void SseGrainSnatchHandler(const SseGrainSnatch& reply) {
     grain.snatchEndCD = reply.cooldown;
     grain.needShowRoad = true;
     grain.updateCount();
-    grain.snatchWon = reply.report->result->star != 0;
-    BattleData::gi().canSkip = 1;
-    BattleData::gi().setBattleReport(*reply.report);
+    BattleData::Terms terms{.canSkip = 1};
+    if (reply.report->result->star != 0) terms.atEnd = [] { Face::gi().grainLoot(); };
+    BattleData::gi().setBattleReport(*reply.report, std::move(terms));
 }
 
 void SseGrainBuffHandler() {

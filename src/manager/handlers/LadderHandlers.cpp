@@ -1,4 +1,3 @@
-#include "manager/handlers/playFight.h"
 #include "module/BattleData.h"
 #include "module/BossListData.h"
 #include "module/UserData.h"
@@ -9,13 +8,13 @@ using namespace protocol;
 
 namespace {
 
-void SseBossDoHandler(SseBossDo& reply) {
+void SseBossDoHandler(const SseBossDo& reply) {
     BossListData& ladder = BossListData::gi();
     const int id = static_cast<int>(reply.id);
     // Before the new star counts: a first win is to be seen.
-    if (ladder.getBossById(id)->star > 0) BattleData::gi().canSkip = 1;
+    const bool beaten = ladder.getBossById(id)->star > 0;
     ladder.updateBossData(id, static_cast<int>(reply.battle->result->star));
-    playFight(reply);
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = beaten, .roles = reply.arrangerole, .dropItem = reply.dropitems, .dropCount = reply.dropcnts});
 }
 
 void SseBossBuyHandler(const SseBossBuy& reply) {

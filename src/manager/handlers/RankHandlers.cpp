@@ -23,11 +23,8 @@ void SseRankListHandler(SseRankList& reply) {
     RankData::gi().setRankData(std::move(ladder));
 }
 
-void SseRankFightHandler(SseRankFight& reply) {
-    BattleData& battle = BattleData::gi();
-    battle.canSkip = 1;
-    battle.setBattleReport(*reply.report);
-    battle.setArrangeHeroData(std::move(reply.roles));
+void SseRankFightHandler(const SseRankFight& reply) {
+    BattleData::gi().setBattleReport(*reply.report, {.canSkip = 1, .roles = reply.roles});
     WebManager::gi().getRankList();
 }
 

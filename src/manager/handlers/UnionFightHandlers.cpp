@@ -22,17 +22,19 @@ constexpr size_t taxEntries = 2;
 /// Only the map that is shown takes news: it asks for everything when it comes back.
 UnionFight* shownMap() { return ScenesManager::gi().current<UnionFight>(); }
 
-/// The end of the fight shows them; without a fight they are shown now.
-void keepDrops(const SseLeagueWar& reply) {
-    if (reply.drop.empty()) return;
-    MissionData& mission = MissionData::gi();
-    mission.dropItem.clear();
-    mission.dropCount.clear();
+BattleData::Terms dropsOf(const SseLeagueWar& reply) {
+    BattleData::Terms terms;
     for (size_t i = reply.type == UnionData::TAX ? taxEntries : 0; i < reply.drop.size(); i++) {
-        mission.dropItem.push_back(reply.drop[i].itemid);
-        mission.dropCount.push_back(reply.drop[i].itemcnt);
+        terms.dropItem.push_back(reply.drop[i].itemid);
+        terms.dropCount.push_back(reply.drop[i].itemcnt);
     }
-    if (!reply.battle.has() && !mission.dropItem.empty()) mission.showDropItem();
+    return terms;
+}
+
+/// After a fight for a tax: a failure is told over its drops, a success after them.
+void tellTax() {
+    if (UnionData::gi().taxObj.silvercount == 0) return openTaxtionResult(false);
+    WindowManager::gi().afterWindows([] { BattleData::gi().afterFight([] { openTaxtionResult(true); }); });
 }
 
 void keepTax(const SseLeagueWar& reply) {
@@ -56,14 +58,16 @@ void SseLeagueWarHandler(const SseLeagueWar& reply) {
     WindowManager::gi().hideWaiting();
     UnionData& league = UnionData::gi();
     league.type = reply.type;
-    league.taxFight = reply.type == UnionData::TAX && reply.battle.has();
     if (reply.type == UnionData::TAX)
         keepTax(reply);
     else
         keepFight(reply);
-    keepDrops(reply);
-    // Last, for a fight without any act ends at once.
-    if (reply.battle.has()) BattleData::gi().setBattleReport(*reply.battle);
+    BattleData::Terms terms = dropsOf(reply);
+    if (reply.type == UnionData::TAX) terms.atEnd = tellTax;
+    if (reply.battle.has())
+        BattleData::gi().setBattleReport(*reply.battle, std::move(terms));
+    else if (!terms.dropItem.empty())
+        MissionData::gi().showDropItem(terms.dropItem, terms.dropCount);
     league.tell(SseLeagueWar::messageInfo.name, reply);
     if (reply.type == UnionData::TAX && !reply.battle.has()) openTaxtionResult(true);
 }

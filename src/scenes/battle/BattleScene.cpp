@@ -7,7 +7,6 @@
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/WindowManager.h"
-#include "module/BloodData.h"
 #include "module/GameConstData.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
@@ -54,8 +53,6 @@ BattleScene::BattleScene() : Scene({}, Fit::none) {
     newest = this;
     layField();
     layBar();
-    attackArrange_ = std::make_shared<BattleArrange>(true, gap_);
-    defenceArrange_ = std::make_shared<BattleArrange>(false, gap_);
 }
 
 BattleScene::~BattleScene() {
@@ -70,7 +67,6 @@ void BattleScene::layField() {
         rt::Color::rgb(0x1c0d08));
     ground_->setPosition({-spare, -spare});
     add(ground_);
-    AssetManager::getInstance().getAsset(BattleData::gi().bgPath, *ground_);
     marker_ = std::make_shared<rt::Clip>("words_ico_first");
     heroLayer_ = std::make_shared<rt::Node>();
     bar_ = std::make_shared<rt::Clip>("board_fight_bar");
@@ -110,6 +106,8 @@ void BattleScene::layBar() {
 
 void BattleScene::layUp() {
     const BattleData::Sides sides = BattleData::gi().getBattleReport();
+    attackArrange_ = std::make_shared<BattleArrange>(true, gap_);
+    defenceArrange_ = std::make_shared<BattleArrange>(false, gap_);
     attackArrange_->setHeros(sides.attack);
     defenceArrange_->setHeros(sides.defence);
     heroLayer_->add(defenceArrange_);
@@ -120,16 +118,34 @@ void BattleScene::layUp() {
 
 void BattleScene::open() {
     ScenesManager& scenes = ScenesManager::gi();
-    scenes.onSceneChange([] { UIManager::gi().battleMode(true); });
+    if (auto* playing = scenes.current<BattleScene>()) {
+        WindowManager::gi().closeAll();
+        return playing->setData();
+    }
+    scenes.onSceneChange([] { UIManager::gi().battleMode(*ScenesManager::gi().getCurrentScene(), true); });
     scenes.addScene<BattleScene>(!scriptedBefore(6)).setData();
 }
 
+void BattleScene::finish() {
+    if (!ScenesManager::gi().current<BattleScene>()) return;
+    ScenesManager::gi().goBack();
+    BattleData::gi().battleEnd();
+}
+
+void BattleScene::replay() {
+    if (auto* scene = ScenesManager::gi().current<BattleScene>()) scene->resetBattle();
+}
+
 void BattleScene::setData() {
+    clearField();
+    replayMode_ = false;
+    ground_->removeAll();
+    AssetManager::getInstance().getAsset(BattleData::gi().terms().bgPath, *ground_);
     layUp();
     if (scriptedBefore(6)) return;
-    after(comingTime, [this] {
+    next(comingTime, [this] {
         ScenesManager::gi().tweenScene(0);
-        after(comingTime, [this] {
+        next(comingTime, [this] {
             BattleData::gi().analyse();
             startBattle();
         });
@@ -138,28 +154,40 @@ void BattleScene::setData() {
 
 void BattleScene::hidden() {
     SoundManager::getInstance().switchBgMusic(false);
-    rt::Clock::gi().cancel(next_);
-    rt::Clock::gi().cancel(skipTimer_);
-    attackArrange_->reset();
-    defenceArrange_->reset();
+    clearField();
     ScenesManager::gi().removeScene<BattleScene>();
-    if (!BattleData::gi().isWorldBoss) UIManager::gi().battleMode(false);
+    UIManager::gi().battleMode(*this, false);
     rt::Clock::gi().setFrameRate(GameData::frameRate);
+    // Any road but `finish`: the fight ends when the player has arrived, so that its windows open there.
+    rt::after(BattleData::gi(), 0, [kept = shared_from_this()] {
+        if (!ScenesManager::gi().current<BattleScene>()) BattleData::gi().battleEnd();
+    });
 }
 
 void BattleScene::resetBattle() {
-    result_.reset();
+    clearField();
+    layUp();
+    replayMode_ = true;
+    next(1, [this] { startBattle(); });
+}
+
+/// Nothing of the playback so far is left, on the screen or on the clock.
+void BattleScene::clearField() {
+    endAll();
+    effectLayer_->endAll();
+    setPosition({});
+    clearStart();
+    if (splash_) splash_->detach();
+    if (result_) result_->detach();
+    for (const auto& side : {attackArrange_, defenceArrange_})
+        if (side) side->reset();
+    heroLayer_->removeAll();
+    effectLayer_->removeAll();
     bar_->setVisible(true);
     marker_->setVisible(false);
     round_->setVisible(false);
-    heroLayer_->removeAll();
-    effectLayer_->removeAll();
-    attackArrange_ = std::make_shared<BattleArrange>(true, gap_);
-    defenceArrange_ = std::make_shared<BattleArrange>(false, gap_);
-    layUp();
-    replayMode_ = true;
+    button("btn_skip.skipBtn").setVisible(false);
     canSkip_ = false;
-    next(1, [this] { startBattle(); });
 }
 
 // ---- The course of a fight ----
@@ -298,7 +326,7 @@ double BattleScene::showTalk(const Fight::Round& round) {
 // ---- Skipping ----
 
 void BattleScene::applySkipRules() {
-    const BattleData& battle = BattleData::gi();
+    const BattleData::Terms& battle = BattleData::gi().terms();
     const bool always = UserData::gi().vip || replayMode_ || GameData::debug || battle.canSkip == 2;
     if (!battle.forceWait && always) return allowSkip();
     if (!canSkip_ && battle.canSkip == 1) skipTimer_ = after(skipWait, [this] { allowSkip(); });
@@ -317,7 +345,7 @@ void BattleScene::allowSkip() {
 }
 
 void BattleScene::endBattle() {
-    if (TutorialManager::gi().tutorialMode || result_) return;
+    if (TutorialManager::gi().tutorialMode || (result_ && result_->parent())) return;
     if (!canSkip_) return showTip("战况未明");
     rt::Clock::gi().cancel(next_);
     clearStart();
@@ -331,10 +359,9 @@ void BattleScene::showResult() {
     offTouch(rt::Touch::TAP, *effectLayer_);
     rt::Clock::gi().cancel(skipTimer_);
     button("btn_skip.skipBtn").setVisible(false);
-    if (BattleData::gi().isWorldBoss) return openWorldBossGiftWindow(WorldBossData::gi().curFightReward);
+    if (BattleData::gi().terms().isWorldBoss) return openWorldBossGiftWindow(WorldBossData::gi().curFightReward);
     if (const Fight::Result* result = BattleData::gi().getResult()) return showResultWindow(*result);
-    ScenesManager::gi().goBack();
-    BattleData::gi().battleEnd();
+    finish();
 }
 
 void BattleScene::showResultWindow(const Fight::Result& result) {
@@ -343,7 +370,7 @@ void BattleScene::showResultWindow(const Fight::Result& result) {
     bar_->setVisible(false);
     effectLayer_->removeAll();
     heroLayer_->removeAll();
-    const bool wonGate = BloodData::gi().curDiff != 0 && result.won();
+    const bool wonGate = BattleData::gi().terms().curDiff != 0 && result.won();
     if (wonGate)
         result_ = std::make_shared<BloodBattleResult>(result);
     else

@@ -5,7 +5,7 @@
 
 /// Plays a fight back, act by act, and opens its result.
 ///
-/// Each fight has a scene of its own, dropped when it leaves the display.
+/// Each fight has a scene of its own. When that leaves the display it is dropped, and the fight ends.
 class BattleScene : public Scene {
 public:
     BattleScene();
@@ -14,9 +14,12 @@ public:
     /// Brings the fight that `BattleData` holds onto the screen.
     static void open();
 
+    /// Back to where the player came from; the fight ends.
+    static void finish();
+    /// The same fight again, in place of its result.
+    static void replay();
+
     void startBattle();
-    /// The same fight again.
-    void resetBattle();
 
     /// Shakes the fight on the screen: the higher the level, the wider.
     static void shake(double seconds = 1, int level = 100);
@@ -29,6 +32,8 @@ private:
     void layBar();
     void layUp();
     void setData();
+    void resetBattle();
+    void clearField();
 
     // The course of a fight
     void showStart();

@@ -89,7 +89,7 @@ void WorldBossBattle::open(int type) {
 }
 
 void WorldBossBattle::shown() {
-    UIManager::gi().battleMode(true);
+    UIManager::gi().battleMode(*this, true);
     if (ground_) ground_->detach();
     const rt::Point screen = GameData::gamesize;
     ground_ = layGround(*this, type_ == WorldBossData::NANMAN ? "event/bossSouth.jpg" : "event/bossNorth.jpg",
@@ -103,7 +103,7 @@ void WorldBossBattle::hidden() {
     clearReport();
     begun_ = false;
     WorldBossData::gi().curFightData.reset();
-    UIManager::gi().battleMode(false);
+    UIManager::gi().battleMode(*this, false);
 }
 
 // ---- The fight ----

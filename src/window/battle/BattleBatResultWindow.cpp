@@ -1,6 +1,5 @@
 #include "window/battle/BattleBatResultWindow.h"
 
-#include "manager/ScenesManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "module/header/TaskHeader.h"
@@ -61,7 +60,7 @@ public:
 
 }  // namespace
 
-BattleBatResultWindow::BattleBatResultWindow() : Window("battleBat") {
+BattleBatResultWindow::BattleBatResultWindow() : QuietWindow("battleBat") {
     name = "BattleBatResultWindow";
     closeButton();
     button("btn_chongzhi", Locales::Get("关闭"), [this] { close(); });
@@ -78,17 +77,6 @@ void BattleBatResultWindow::show(const Fights& fights, std::string_view title, c
         rows.push_back({int(rows.size()) + 1, fight, joined(gains)});
     }
     list<BattleItem>("_mask", std::move(rows));
-}
-
-void BattleBatResultWindow::shown() {
-    Scene* scene = ScenesManager::gi().getCurrentScene();
-    if (!scene) return;
-    below_ = scene->weak_from_this();
-    scene->setTouchable(scene->touchable(), false);
-}
-
-void BattleBatResultWindow::hidden() {
-    if (const auto scene = below_.lock()) scene->setTouchable(true);
 }
 
 void showBattleBatResultWindow(const BattleBatResultWindow::Fights& fights, int task,

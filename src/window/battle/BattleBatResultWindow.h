@@ -1,23 +1,16 @@
 #pragma once
 
 #include "net/battle.h"
-#include "uiComponent/View.h"
+#include "window/QuietWindow.h"
 
 /// What each fight of a campaign sweep brought, a row for each.
-class BattleBatResultWindow : public Window {
+class BattleBatResultWindow : public QuietWindow {
 public:
     BattleBatResultWindow();
 
     using Fights = std::vector<protocol::BattleResultBat>;
     using Roles = std::vector<protocol::RoleData>;
     void show(const Fights& fights, std::string_view title, const Roles& heroes);
-
-protected:
-    void shown() override;
-    void hidden() override;
-
-private:
-    std::weak_ptr<rt::Node> below_;
 };
 
 /// The sweep of this task, with the heroes who fought.

@@ -3,18 +3,13 @@
 #include "app/GameData.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/MovieManager.h"
-#include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
-#include "manager/WindowManager.h"
 #include "module/BattleData.h"
 #include "module/HeroData.h"
-#include "module/UnionData.h"
 #include "scenes/battle/BattleScene.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
-#include "window/RewardInfoWindow.h"
-#include "window/union/SiegeWindows.h"
 
 namespace {
 
@@ -28,18 +23,6 @@ std::string starClip(int number) { return numbered("titleMc.winInfo.star", numbe
 std::string plus(int amount) { return "+" + std::to_string(amount); }
 
 double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, maxExp), 0.001, 1.0); }
-
-/// After a fight for a tax. A single reward, shown first, leads on to what was taken.
-void tellTax() {
-    UnionData& league = UnionData::gi();
-    const bool failed = league.taxObj.silvercount == 0;
-    if (!league.taxFight || (!failed && WindowManager::gi().current<RewardInfoWindow>())) return;
-    league.taxFight = false;
-    if (failed)
-        openTaxtionResult(false);
-    else
-        openTaxtionResult(true);
-}
 
 }  // namespace
 
@@ -58,7 +41,7 @@ BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
     ground_->drawOut({GameData::gamesize.x, GameData::gamesize.y});
     addAt(ground_, 0);
 
-    button("btnGroup.btn_replay", Locales::Get("重播"), [this] { replay(); });
+    button("btnGroup.btn_replay", Locales::Get("重播"), BattleScene::replay);
     button("btnGroup.btn_close", Locales::Get("关闭"), [this] { close(); });
     button(equipment, Locales::Get("强化装备"), [this] {
         close();
@@ -92,7 +75,7 @@ void BattleResult::showWin(const Fight::Result& result) {
             });
     });
     double stars = 0.5;
-    if (BattleData::gi().showFirstStar) {
+    if (BattleData::gi().terms().showFirstStar) {
         after(stars, [this] {
             show("firstWin");
             child("firstWin").setAlpha(0);
@@ -200,21 +183,10 @@ void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Re
 
 // ---- Leaving ----
 
-void BattleResult::replay() {
-    const auto kept = shared_from_this();
-    auto* scene = ScenesManager::gi().current<BattleScene>();
-    if (!parent() || !scene) return;
-    detach();
-    scene->resetBattle();
-}
-
 void BattleResult::close() {
     const auto kept = shared_from_this();
     if (!parent()) return;
-    detach();
-    ScenesManager::gi().goBack();
-    BattleData::gi().battleEnd();
-    tellTax();
+    BattleScene::finish();
     TutorialManager& tutorial = TutorialManager::gi();
     if (tutorial.tutorialMode && tutorial.getStep() < tutorialEnd) tutorial.doStep();
 }

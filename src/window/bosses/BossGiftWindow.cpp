@@ -1,8 +1,6 @@
 #include "window/bosses/BossGiftWindow.h"
 
-#include "manager/ScenesManager.h"
 #include "manager/WindowManager.h"
-#include "module/BattleData.h"
 #include "scenes/battle/BattleScene.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
@@ -37,15 +35,13 @@ BossGiftWindow::BossGiftWindow(const WorldBossData::Reward& reward) : Window("qi
 void BossGiftWindow::goOn() {
     const auto self = shared_from_this();
     close();
-    ScenesManager::gi().goBack();
-    BattleData::gi().battleEnd();
-    WorldBossData::gi().attackOver();
+    BattleScene::finish();
 }
 
 void BossGiftWindow::replay() {
     const auto self = shared_from_this();
     close();
-    if (auto* fight = ScenesManager::gi().current<BattleScene>()) fight->resetBattle();
+    BattleScene::replay();
 }
 
 void openWorldBossGiftWindow(const WorldBossData::Reward& reward) {

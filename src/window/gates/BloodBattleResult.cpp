@@ -2,7 +2,6 @@
 
 #include "app/GameData.h"
 #include "manager/MovieManager.h"
-#include "manager/ScenesManager.h"
 #include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "scenes/battle/BattleScene.h"
@@ -26,14 +25,14 @@ BloodBattleResult::BloodBattleResult(const Fight::Result& result) : View("bloodR
     ground->drawOut({screen.x, screen.y});
     addAt(ground, 0);
 
-    button("btn_replay", Locales::Get("重播"), [this] { replay(); });
-    button("btn_close", Locales::Get("关闭"), [this] { close(); });
+    button("btn_replay", Locales::Get("重播"), BattleScene::replay);
+    button("btn_close", Locales::Get("关闭"), BattleScene::finish);
     text("topMc.winInfo.tf_round", Locales::Get("战斗回合数"));
     text("topMc.winInfo.const_star", Locales::Get("评价："));
     text("topMc.winInfo.tf_rounds", BattleData::gi().getRoundCount());
     frame("topMc.resultMc", 4 - result.star);
     frame("starTotal.count", result.star);
-    frame("starTotal.level", BloodData::gi().curDiff);
+    frame("starTotal.level", BattleData::gi().terms().curDiff);
     showStars(result.star);
     showRun();
 
@@ -76,20 +75,4 @@ void BloodBattleResult::showRun() {
     };
     until("tf_buff", "buffTips", gatesPerOffer);
     until("tf_reward", "rewardTips", gatesPerReward);
-}
-
-void BloodBattleResult::replay() {
-    const auto kept = shared_from_this();
-    auto* scene = ScenesManager::gi().current<BattleScene>();
-    if (!parent() || !scene) return;
-    detach();
-    scene->resetBattle();
-}
-
-void BloodBattleResult::close() {
-    const auto kept = shared_from_this();
-    if (!parent()) return;
-    detach();
-    ScenesManager::gi().goBack();
-    BattleData::gi().battleEnd();
 }

@@ -11,6 +11,4 @@ public:
 private:
     void showStars(int count);
     void showRun();
-    void replay();
-    void close();
 };

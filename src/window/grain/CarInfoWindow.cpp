@@ -3,7 +3,6 @@
 #include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/BattleData.h"
 #include "module/TimerData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -17,10 +16,6 @@ CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("grou
     text("union", Locales::Get("所属联盟") + "：");
     closeButton();
     button("btn_snatch", Locales::Get("拦截"), [this] { raid(); });
-    on(BattleData::gi(), BattleData::BATTLEEND, [this] {
-        if (std::exchange(raiding_, false)) tellLoot();
-    });
-    WebManager::gi().onFailed<protocol::SseGrainSnatch>(*this, [this] { raiding_ = false; });
 }
 
 void openCarInfoWindow(const GrainData::ViewedCar& car) {
@@ -53,12 +48,10 @@ void CarInfoWindow::offerRaid(bool on) {
 
 void CarInfoWindow::raid() {
     if (car_.snatched <= 0) return showTip("此粮车已所剩无几，无法拦截");
-    raiding_ = true;
     WebManager::gi().snatchGrain(car_.uid);
 }
 
 void CarInfoWindow::tellLoot() {
-    if (!std::exchange(GrainData::gi().snatchWon, false)) return;
     WindowManager::gi().simpleAlert(
         "", car_.prestige ? Locales::Get("snatchAll", {{"v1", car_.gold}, {"v2", car_.prestige}})
                           : Locales::Get("snatchGold", {{"v1", car_.gold}}));

@@ -9,15 +9,14 @@ public:
     CarInfoWindow();
 
     void setData(const GrainData::ViewedCar& car);
+    void tellLoot();
 
 private:
     void offerRaid(bool on);
     void raid();
-    void tellLoot();
 
     GrainData::ViewedCar car_;
     const double height_;
-    bool raiding_ = false;
 };
 
 void openCarInfoWindow(const GrainData::ViewedCar& car);

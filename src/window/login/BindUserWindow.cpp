@@ -17,13 +17,13 @@ namespace {
 
 /// The login counts from the next start on: the player can only end the program.
 void openTuichuWindow() {
-    if (Scene* scene = ScenesManager::gi().getCurrentScene()) scene->setTouchable(false);
     UIManager::gi().uiBottom->setEnable(false);
     const auto box = std::make_shared<Window>("tuichu_ui");
     box->name = "TuichuWindow";
     box->text("tf_title", Locales::Get("提示"));
     box->text("content_txt", Locales::Get("您的账号已注销，请退出游戏重新登录！"));
     box->button("btn_1", Locales::Get("退出"), [] { rt::Screen::gi().quit(); });
+    ScenesManager::gi().holdTaps(*box, true);
     WindowManager::gi().addWindow(box, true);
 }
 

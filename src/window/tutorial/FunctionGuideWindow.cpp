@@ -9,6 +9,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "module/BattleData.h"
 
 namespace {
 
@@ -77,7 +78,8 @@ void openFunctionGuideWindow(const Guide& guide, int mode) {
 void announceFeatures(int mode) {
     constexpr int highestLevel = 15;
     const UserData& lord = UserData::gi();
-    if (DataUtil::loginGiftOpen > 0 || lord.level > highestLevel) return;
+    // A fight's end asks again.
+    if (DataUtil::loginGiftOpen > 0 || BattleData::gi().underWay() || lord.level > highestLevel) return;
     for (const Guide& guide : guides)
         if (!DataUtil::guideSteps[guide.id] && guide.due(lord)) openFunctionGuideWindow(guide, mode);
 }

@@ -7,7 +7,6 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UnionData.h"
-#include "scenes/battle/BattleScene.h"
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -61,20 +60,18 @@ void UnionFight::growWithScreen() {
 }
 
 void UnionFight::shown() {
-    UIManager::gi().battleMode(true);
+    UIManager::gi().battleMode(*this, true);
     WebManager::gi().unionWarLoad();
 }
 
 void UnionFight::hidden() {
     endClashes();
-    // A fight keeps the bars away; any other road, also that of a guide, needs them.
-    if (!ScenesManager::gi().current<BattleScene>()) UIManager::gi().battleMode(false);
+    UIManager::gi().battleMode(*this, false);
 }
 
 // ---- The state of the war ----
 
 void UnionFight::setData(const protocol::SseLeagueWarLoad& load) {
-    UIManager::gi().battleMode(true);
     if (!std::exchange(ticking_, true)) on(TimerData::gi(), TimerData::GLOBALTICK, [this] { tick(); });
     layCities();
     siege_ = load.isInWar;
