@@ -102,7 +102,8 @@ TEST_F(Battle, EndsOnceAndForgetsItsTerms) {
     battle().on(BattleData::BATTLEEND, battle(), [&] { told += "[end]"; });
     const auto goOn = [&] { told += "[feature]"; };
 
-    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.isWorldBoss = true, .dropItem = {210013}, .atEnd = goOn});
+    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}),
+                             {.isWorldBoss = true, .dropItem = {210013}, .atEnd = goOn});
     battle().afterFight([&] { told += "[waited]"; });
     EXPECT_EQ(shown(), "");
     battle().battleEnd();
@@ -120,7 +121,9 @@ TEST_F(Battle, EndsOnceAndForgetsItsTerms) {
 TEST_F(Battle, AReplacedFightLosesNothing) {
     std::vector<int> items, counts;
     Face::gi().drops = [&](const std::vector<int>& a, const std::vector<int>& b) { items = a, counts = b; };
-    battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.isWorldBoss = true, .dropItem = {210013}, .atEnd = [&] { told += "[first]"; }});
+    battle().setBattleReport(
+        fight(1, 1, 3, {{0, {-1}}}),
+        {.isWorldBoss = true, .dropItem = {210013}, .atEnd = [&] { told += "[first]"; }});
     battle().setBattleReport({}, {.dropItem = {210004}, .dropCount = {3}});
     battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.atEnd = [&] { told += "[last]"; }});
     EXPECT_FALSE(battle().terms().isWorldBoss);

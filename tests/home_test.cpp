@@ -1,5 +1,6 @@
 #include "Models.h"
 #include "manager/WebManager.h"
+#include "module/BattleData.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/MissionData.h"
@@ -10,7 +11,6 @@
 #include "net/core.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
-#include "module/BattleData.h"
 
 using namespace protocol;
 

@@ -1,9 +1,9 @@
 #include "Models.h"
+#include "module/BattleData.h"
 #include "module/MissionData.h"
 #include "module/UnionData.h"
 #include "net/league_war.h"
 #include "scenes/union/UnionDonate.h"
-#include "module/BattleData.h"
 
 class UnionTest : public Models {};
 

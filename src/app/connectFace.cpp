@@ -50,7 +50,9 @@ void connectShell(Face& face) {
         if (const auto& bar = UIManager::gi().uiTopNotice) bar->showInfo();
     };
     face.dropScenes = [] { ScenesManager::gi().reset(); };
-    face.afterWindows = [](std::function<void()> action) { WindowManager::gi().afterWindows(std::move(action)); };
+    face.afterWindows = [](std::function<void()> action) {
+        WindowManager::gi().afterWindows(std::move(action));
+    };
     face.notices = openNotices;
 }
 

@@ -6,8 +6,8 @@
 
 /// Owns the one fight that is under way: all that its playback reads, and all that follows from its end.
 ///
-/// A reply's handler stores what it has to and hands the report over last, with the fight's `Terms`. The fight
-/// then ends exactly once, by whatever road its scene is left.
+/// A reply's handler stores what it has to and hands the report over last, with the fight's `Terms`. The
+/// fight then ends exactly once, by whatever road its scene is left.
 class BattleData : public rt::Dispatcher, public rt::Owner {
 public:
     static constexpr std::string_view BATTLEEND = "battleEnd";

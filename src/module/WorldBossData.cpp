@@ -1,7 +1,7 @@
 #include "module/WorldBossData.h"
 
-#include "module/Face.h"
 #include "module/BattleData.h"
+#include "module/Face.h"
 
 namespace {
 

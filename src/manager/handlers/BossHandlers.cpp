@@ -38,7 +38,9 @@ void SseActiveWorldBossBattleHandler(const SseActiveWorldBossBattle& reply) {
     WorldBossData& bosses = WorldBossData::gi();
     if (bosses.curFightData) bosses.curFightData->cd = reply.cdsec;
     bosses.curFightReward = {reply.reward, reply.totaldamage};
-    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .forceWait = true, .isWorldBoss = true, .bgPath = "battle/worldBoss1.jpg"});
+    BattleData::gi().setBattleReport(
+        *reply.battle,
+        {.canSkip = 1, .forceWait = true, .isWorldBoss = true, .bgPath = "battle/worldBoss1.jpg"});
 }
 
 void SseActiveWorldBossBroadcastHandler(const SseActiveWorldBossBroadcast& news) {

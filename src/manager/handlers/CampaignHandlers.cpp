@@ -29,7 +29,9 @@ void RseTaskDoHandler(SseTaskDo& reply) {
 }
 
 void SseDungeonDoHandler(const SseDungeonDo& reply) {
-    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .roles = reply.arrangerole, .dropItem = reply.dropitems, .dropCount = reply.dropcnts});
+    BattleData::gi().setBattleReport(
+        *reply.battle,
+        {.canSkip = 1, .roles = reply.arrangerole, .dropItem = reply.dropitems, .dropCount = reply.dropcnts});
 }
 
 void SseTaskBATHandler(const SseTaskBAT& reply) {

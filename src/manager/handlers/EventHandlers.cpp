@@ -78,7 +78,8 @@ void showSpoils() {
 void SseFragFightHandler(const SseFragFight& reply) {
     EventData::gi().fragResult = reply.fragment;
     EventData::gi().fragFightResult = reply.report->result->star > 0;
-    BattleData::gi().setBattleReport(*reply.report, {.canSkip = 1, .roles = reply.roles, .atEnd = showSpoils});
+    BattleData::gi().setBattleReport(*reply.report,
+                                     {.canSkip = 1, .roles = reply.roles, .atEnd = showSpoils});
 }
 
 void SseFragComposeHandler(const SseFragCompose& reply) {

@@ -25,8 +25,11 @@ void showGains(const SseBattleActiveWorld& reply) {
 }
 
 void playFight(const SseBattleActiveWorld& reply) {
-    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .roles = reply.arrangerole,
-     .dropItem = {reply.dropitems.begin(), reply.dropitems.end()}, .dropCount = {reply.dropcnts.begin(), reply.dropcnts.end()}});
+    BattleData::gi().setBattleReport(*reply.battle,
+                                     {.canSkip = 1,
+                                      .roles = reply.arrangerole,
+                                      .dropItem = {reply.dropitems.begin(), reply.dropitems.end()},
+                                      .dropCount = {reply.dropcnts.begin(), reply.dropcnts.end()}});
 }
 
 void SseBattleActiveWorldHandler(const SseBattleActiveWorld& reply) {

@@ -29,7 +29,10 @@ void SseBloodBattleHandler(const SseBloodBattle& reply) {
     } else {
         gates.needShowHome = true;
     }
-    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = 1, .curDiff = gates.askedDiff, .atEnd = [&gates, rewards = rewardsOf(reply.reward)] { gates.showReward(rewards); }});
+    BattleData::gi().setBattleReport(
+        *reply.battle, {.canSkip = 1,
+                        .curDiff = gates.askedDiff,
+                        .atEnd = [&gates, rewards = rewardsOf(reply.reward)] { gates.showReward(rewards); }});
 }
 
 void SseBloodBuyBuffHandler(const SseBloodBuyBuff& reply) {

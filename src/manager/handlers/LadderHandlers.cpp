@@ -14,7 +14,10 @@ void SseBossDoHandler(const SseBossDo& reply) {
     // Before the new star counts: a first win is to be seen.
     const bool beaten = ladder.getBossById(id)->star > 0;
     ladder.updateBossData(id, static_cast<int>(reply.battle->result->star));
-    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = beaten, .roles = reply.arrangerole, .dropItem = reply.dropitems, .dropCount = reply.dropcnts});
+    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = beaten,
+                                                     .roles = reply.arrangerole,
+                                                     .dropItem = reply.dropitems,
+                                                     .dropCount = reply.dropcnts});
 }
 
 void SseBossBuyHandler(const SseBossBuy& reply) {

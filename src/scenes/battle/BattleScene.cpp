@@ -359,7 +359,8 @@ void BattleScene::showResult() {
     offTouch(rt::Touch::TAP, *effectLayer_);
     rt::Clock::gi().cancel(skipTimer_);
     button("btn_skip.skipBtn").setVisible(false);
-    if (BattleData::gi().terms().isWorldBoss) return openWorldBossGiftWindow(WorldBossData::gi().curFightReward);
+    if (BattleData::gi().terms().isWorldBoss)
+        return openWorldBossGiftWindow(WorldBossData::gi().curFightReward);
     if (const Fight::Result* result = BattleData::gi().getResult()) return showResultWindow(*result);
     finish();
 }

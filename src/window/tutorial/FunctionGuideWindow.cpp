@@ -3,13 +3,13 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/BattleData.h"
 #include "module/MissionData.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
-#include "module/BattleData.h"
 
 namespace {
 
