@@ -29,10 +29,10 @@ void straighten(Bitmap& bitmap) {
 /// In parts: SDL's software renderer miscounts within triangles much larger than these.
 void geometry(SDL_Renderer* renderer, SDL_Texture* texture, const Matrix& matrix, const Rect& area,
               const SDL_FRect& uv, SDL_Color color) {
-    constexpr double largest = 400;
+    constexpr double largest = 250;
     const auto parts = [&](Point from, Point to) {
         const Point way = matrix * to - matrix * from;
-        return std::clamp(int(std::ceil(std::hypot(way.x, way.y) / largest)), 1, 16);
+        return std::clamp(int(std::ceil(std::hypot(way.x, way.y) / largest)), 1, 24);
     };
     const int columns = parts({area.x, area.y}, {area.right(), area.y});
     const int rows = parts({area.x, area.y}, {area.x, area.bottom()});
