@@ -98,14 +98,43 @@ const HorseData::Board& HorseData::getData() {
     return none;
 }
 
-void HorseData::setData(const Chips& chips) {
+void HorseData::write(const Chips& chips) {
     for (const protocol::HorseChipData& chip : chips) {
         if (chip.id < 1 || chip.id > int(board().size())) continue;
         HorseChipEntry& entry = board()[size_t(chip.id - 1)];
         entry.count = chip.count;
         entry.sell = chip.sell;
     }
+}
+
+void HorseData::setData(const Chips& chips) {
+    write(std::exchange(autoArray, {}));
+    write(chips);
     tell(CHIPDATAUPDATE);
+}
+
+void HorseData::setSteps(Chips steps) { write(std::exchange(autoArray, std::move(steps))); }
+
+bool HorseData::takeStep() {
+    if (autoArray.empty()) return false;
+    const protocol::HorseChipData step = autoArray.front();
+    autoArray.erase(autoArray.begin());
+    write({step});
+    tell(CHIPDATAUPDATE);
+    setCurChip(step.id);
+    return true;
+}
+
+void HorseData::autoTravel() {
+    if (hasListener(AUTOTRAVEL)) return tell(AUTOTRAVEL);
+    if (autoArray.empty()) return;
+    setData({});
+    setCurChip(finalPos);
+}
+
+void HorseData::forgetBoard() {
+    needRefresh = true;
+    autoArray.clear();
 }
 
 void HorseData::setCurChip(int place) {
@@ -162,8 +191,7 @@ std::string HorseData::getCurrentExchangeLevel() const {
 
 void HorseData::reset() {
     horses_.clear();
-    autoArray.clear();
     board_.clear();
     ghostCount_.reset();
-    needRefresh = true;
+    forgetBoard();
 }

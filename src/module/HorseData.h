@@ -59,7 +59,14 @@ public:
 
     /// All places in order; none while they are being loaded, which this call begins.
     const Board& getData();
+    /// Steps that are still to be shown are older, and are written first.
     void setData(const Chips& chips);
+    /// Keeps the steps of a long travel for the board to show.
+    void setSteps(Chips steps);
+    /// Writes the next of them and moves the traveller there; false when there is none.
+    bool takeStep();
+    /// What is known of the board may be out of date.
+    void forgetBoard();
     int curChip() const { return curChip_; }
     void setCurChip(int place);
     int getCurrentTravelGold();
@@ -78,7 +85,8 @@ public:
     void setQuality(const std::vector<std::int32_t>& qualities);
     /// Which horse that is, in words with colours.
     std::string getCurrentExchangeLevel() const;
-    void autoTravel() { tell(AUTOTRAVEL); }
+    /// Steps that no board waits to show are written at once.
+    void autoTravel();
     void showEffect() { tell(SHOWEFFECT); }
     /// The lord level that opens the travel board.
     static int getMinUnlockLevel();
@@ -90,6 +98,7 @@ private:
     void put(const protocol::CardData& card);
     void sort();
     Board& board();
+    void write(const Chips& chips);
     std::vector<int> holding(int atLeast);
 
     Horses horses_;

@@ -3,13 +3,13 @@
 #include "module/UserData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "runtime/Utf8.h"
 
 ChipItem::ChipItem(View& board, int pos) : board_(board), path_(numbered("item", pos)) {
     for (const auto mark : {"lockMc", "goldMc", "cashMc", "ghostMc"}) board.hide(part(mark));
     // Every piece is named after a sage; the last character tells which.
-    constexpr size_t character = 3;
     const std::string name = Locales::Get("坐骑残卷" + std::to_string(pos));
-    board.text(part("maskMc.tf"), name.substr(name.size() - character));
+    board.text(part("maskMc.tf"), name.substr(rt::utf8::previous(name, name.size())));
 }
 
 void ChipItem::label(std::string_view mark, const std::string& words) {
@@ -22,7 +22,8 @@ void ChipItem::setData(const HorseChipEntry& entry) {
     const UserData& user = UserData::gi();
     const bool open = user.level >= entry.needLevel, held = entry.count > 0;
     for (const auto mark : {"lockMc", "cashMc", "ghostMc"}) board_.hide(part(mark));
-    board_.show(part("maskMc"), !held);
+    board_.show(part("maskMc"), !open || !held);
+    board_.show(part("maskMc.tf"), open);
     if (!open) label("lockMc", Locales::Get("zuoqiUnlock", {{"v1", entry.needLevel}}));
     if (held) label("ghostMc", "×" + std::to_string(entry.count));
     if (open && !held && user.vip >= entry.needVip) label("cashMc", std::to_string(entry.needCash));

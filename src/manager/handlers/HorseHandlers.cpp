@@ -13,6 +13,7 @@ void SseHorseLoadHandler(const SseHorseLoad& reply) {
     horses.freeCount = reply.freecount;
     horses.setGhostCount(reply.beastcount);
     horses.setQuality(reply.quality);
+    horses.finalPos = reply.curchip;
     horses.setCurChip(reply.curchip);
 }
 
@@ -23,7 +24,7 @@ void SseHorseTravelHandler(SseHorseTravel& reply) {
     horses.freeCount = reply.freecount;
     horses.finalPos = reply.curchip;
     if (steps) {
-        horses.autoArray = std::move(reply.horsechips);
+        horses.setSteps(std::move(reply.horsechips));
     } else {
         horses.setData(reply.horsechips);
         horses.setCurChip(reply.curchip);
@@ -52,6 +53,12 @@ void SseHorseExcBeastHandler(const SseHorseExcBeast& reply) {
     horses.setGhostCount(reply.beastcount);
 }
 
+void SseHorseChipUpdateHandler(const SseHorseChipUpdate& push) { HorseData::gi().setData(push.horsechips); }
+
+void SseGetNewHorseHandler(const SseGetNewHorse& push) {
+    if (push.cards.has()) HorseData::gi().addNewHorse(*push.cards);
+}
+
 }  // namespace
 
 void registerHorseHandlers(PkgMap& replies) {
@@ -60,9 +67,6 @@ void registerHorseHandlers(PkgMap& replies) {
     replies.on<SseHorseBuy>(SseHorseBuyHandler);
     replies.on<SseHorseExcHorse>(SseHorseExcHorseHandler);
     replies.on<SseHorseExcBeast>(SseHorseExcBeastHandler);
-    replies.on<SseHorseChipUpdate>(
-        [](const SseHorseChipUpdate& push) { HorseData::gi().setData(push.horsechips); });
-    replies.on<SseGetNewHorse>([](const SseGetNewHorse& push) {
-        if (push.cards.has()) HorseData::gi().addNewHorse(*push.cards);
-    });
+    replies.on<SseHorseChipUpdate>(SseHorseChipUpdateHandler);
+    replies.on<SseGetNewHorse>(SseGetNewHorseHandler);
 }

@@ -100,6 +100,7 @@ void fillCards(const SseUserData& state) {
     ItemData::gi().setPackage(state.inventorys, true);
     SkillData::gi().setData(state.cards);
     HorseData::gi().setHorses(state.cards, true);
+    HorseData::gi().forgetBoard();
     HeroData::gi().setArrange(state.arranges);
 }
 

@@ -2,7 +2,6 @@
 
 #include "commonUI/UIBottom.h"
 #include "commonUI/equip/CardRow.h"
-#include "commonUI/equip/buildAround.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "module/HorseData.h"
@@ -90,7 +89,7 @@ void HorseListScene::kill() {
 void HorseListScene::build() {
     constexpr double gap = 10;
     const HorseData& data = HorseData::gi();
-    buildAround<HorseItem>(*this, data.horses(), data.selectedHorse);
+    list<HorseItem>("_mask", data.horses());
     const rt::Rect& view = list("_mask").view();
     const double rows = double(data.horses().size()) * grid("_mask").offset.y;
     child("goTravel").setY(view.y + std::min(rows, view.height) + gap);

@@ -60,15 +60,17 @@ HorseScene::HorseScene() : Scene("zuoqiUI", Fit::none) {
     on(horses, HorseData::CURRENTCHIP_CHANGE, [this] { moveTraveller(); });
     on(horses, HorseData::QUALITYCHANGE, showQuality);
     on(horses, HorseData::SHOWEFFECT, [this] { playEffect(); });
-    on(horses, HorseData::AUTOTRAVEL, [this] {
-        if (travelling_) replay();
+    WebManager::gi().onFailed<protocol::SseHorseTravel>(*this, [this] {
+        needShowEffectPos_ = 0;
+        if (!nextStep_) setTravelling(false);
     });
-    WebManager::gi().onFailed<protocol::SseHorseTravel>(*this, [this] { travelling_ = false; });
+    WebManager::gi().onFailed<protocol::SseHorseBuy>(*this, [this] { needShowEffectPos_ = 0; });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (onStage()) HorseData::gi().getData();
     });
     effect_ = MovieManager::getSkillBitmapMovie("zuoqi_effectMc");
+    effect_->name = "effect";
     effect_->frameRate = 24;
     effect_->playOnce = true;
     effect_->setTouchable(false);
@@ -145,31 +147,31 @@ void HorseScene::travelFar() {
     if (tooYoung() || travelling_) return;
     HorseData& horses = HorseData::gi();
     if (UserData::gi().gold < horses.getCurrentTravelGold()) return showTip("银两不足");
-    travelling_ = true;
-    stepped_ = false;
+    setTravelling(true);
     needShowEffectPos_ = horses.curChip();
     WebManager::gi().horseTravel(10);
+}
+
+/// The model leaves the steps of a travel to the board only while it listens.
+void HorseScene::setTravelling(bool travelling) {
+    travelling_ = travelling;
+    if (travelling)
+        on(HorseData::gi(), HorseData::AUTOTRAVEL, [this] { replay(); });
+    else
+        HorseData::gi().off(HorseData::AUTOTRAVEL, *this);
 }
 
 /// Shows the steps of the answer one after the other, then where they have led.
 void HorseScene::replay() {
     constexpr double pace = 0.1;
     HorseData& horses = HorseData::gi();
-    if (horses.autoArray.empty()) return endTravel();
-    const protocol::HorseChipData step = horses.autoArray.front();
-    horses.autoArray.erase(horses.autoArray.begin());
-    stepped_ = true;
-    horses.setData({step});
-    horses.setCurChip(step.id);
-    needShowEffectPos_ = horses.curChip();
-    playEffect();
-    after(pace, [this] { replay(); });
-}
-
-void HorseScene::endTravel() {
-    HorseData& horses = HorseData::gi();
-    travelling_ = false;
-    if (stepped_) horses.setCurChip(horses.finalPos);
+    rt::Clock::gi().cancel(std::exchange(nextStep_, 0));
+    if (horses.takeStep()) {
+        nextStep_ = after(pace, [this] { replay(); });
+    } else {
+        setTravelling(false);
+        horses.setCurChip(horses.finalPos);
+    }
     needShowEffectPos_ = horses.curChip();
     playEffect();
 }
@@ -207,7 +209,7 @@ void HorseScene::offerPiece(const HorseChipEntry& place) {
         choice.onLeft = [this] { buyAll(); };
         choice.total = Locales::Get("zuoqiBuyAllTip", {{"v1", horses.getNeedBuy().needCash}});
     } else {
-        if (place.needVip > 0) choice.text = Locales::Get("zuoqiVipBuy", {{"v1", place.needVip}});
+        choice.text = Locales::Get("zuoqiVipBuy", {{"v1", place.needVip}});
         choice.left = Locales::Get("取消");
     }
     twoBtnChoiceWindow(std::move(choice));

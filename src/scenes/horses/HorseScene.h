@@ -21,8 +21,8 @@ private:
     void tapped(const ChipItem& chip);
     void travelOnce(const HorseChipEntry& place);
     void travelFar();
+    void setTravelling(bool travelling);
     void replay();
-    void endTravel();
 
     void offerPiece(const HorseChipEntry& place);
     void buy(const HorseChipEntry& place);
@@ -37,5 +37,5 @@ private:
     int needShowEffectPos_ = 0;
     /// From the request for ten steps until the last of them has been shown.
     bool travelling_ = false;
-    bool stepped_ = false;
+    rt::Clock::Call nextStep_ = 0;
 };

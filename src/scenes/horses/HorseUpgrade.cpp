@@ -38,9 +38,8 @@ HorseUpgrade::HorseUpgrade() : Scene("zuoqi_qianghua", Fit::none) {
         text("table.tf_" + std::string(statNames[i]), Locales::Get(labels[i]));
 
     button("btn_exit", Locales::Get("退出"), [] {
-        // The list that comes back still shows this horse.
-        ScenesManager::gi().goBack();
         HorseData::gi().selectedHorse.reset();
+        ScenesManager::gi().goBack();
     });
     button("btn_upgrade", Locales::Get("升级"), [this] {
         if (!autoMode_) upgrade();
