@@ -105,6 +105,18 @@ TEST_F(HeroDataTest, SoulsAreCountedAndSpent) {
     EXPECT_TRUE(heroes.heros().empty());
 }
 
+TEST_F(HeroDataTest, ABreakthroughWithoutASoulRecordCostsWhatWasAsked) {
+    SseUserData state = login();
+    state.roles[1].needsoul = 5;
+    state.rolesouls = {{.rid = GUAN_YU_SOUL, .counter = 12}};
+    server(state);
+    SseRoleBreak reply;
+    reply.role = role(GUAN_YU);
+    reply.role.edit().needsoul = 10;
+    server(reply);
+    EXPECT_EQ(heroes.getGhostById(GUAN_YU_SOUL)->count, 7);
+}
+
 TEST_F(HeroDataTest, DestiniesFollowFormationAndCards) {
     SseUserData state = login();
     state.roles.push_back(role(LIU_BEI));
@@ -130,7 +142,14 @@ TEST_F(HeroDataTest, DestiniesFollowFormationAndCards) {
     EXPECT_TRUE(spear.ends_with("攻击提高125")) << spear;
 
     DataUtil::lookOtherInfo = true;
-    EXPECT_FALSE(DestinyVo(320019).isOk && DestinyVo(320018).isOk) << "another player has his own cards";
+    heroes.setOtherHeros({role(ZHAO_YUN), role(LIU_BEI)});
+    heroes.setOtherArrange({place(1, ZHAO_YUN)});
+    EXPECT_FALSE(DestinyVo(320018).isOk) << "another player has his own formation";
+    EXPECT_FALSE(DestinyVo(320019).isOk) << "and his own cards";
+    heroes.otherCard = state.cards;
+    heroes.setOtherArrange(state.arranges);
+    EXPECT_TRUE(DestinyVo(320018).isOk);
+    EXPECT_TRUE(DestinyVo(320019).isOk);
 }
 
 TEST_F(HeroDataTest, ATransferTakesOneHeroAndRaisesTheOther) {
@@ -147,13 +166,14 @@ TEST_F(HeroDataTest, ATransferTakesOneHeroAndRaisesTheOther) {
         << "poorest first; neither who stands in the field nor who receives";
 
     heroes.selectHero = GUAN_YU;
+    ASSERT_NE(SkillData::gi().getMainSkillById(78), nullptr);
     SseRoleTransfer reply;
     reply.rolesrc = role(ZHAO_YUN, 5);
     reply.roledst = role(GUAN_YU, 12);
     reply.roledst.edit().totalexp = "6000000000";
     server(reply);
     EXPECT_EQ(heroes.getHeroById(ZHAO_YUN), nullptr);
-    EXPECT_EQ(SkillData::gi().getSkillById(78), nullptr);
+    EXPECT_EQ(SkillData::gi().getMainSkillById(78), nullptr);
     const HeroPtr guanYu = heroes.getHeroById(GUAN_YU);
     EXPECT_EQ(guanYu->level, 12);
     EXPECT_EQ(guanYu->totalExp, 6'000'000'000);

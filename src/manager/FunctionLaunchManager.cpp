@@ -48,14 +48,6 @@ void show() {
     scene<T>();
 }
 
-void openHeroes(int tab) {
-    // Who is there already only changes the tab.
-    const bool there = ScenesManager::gi().current<Dizi>() != nullptr;
-    DataUtil::currentChannel = tab;
-    Dizi& heroes = scene<Dizi>();
-    if (there) heroes.update();
-}
-
 /// The page of the next hero who may be sent into the field.
 void openFreePlace() {
     HeroData& heroes = HeroData::gi();
@@ -127,11 +119,11 @@ void FunctionLaunchManager::open(Feature feature) {
             return EventScene::open("SkillTab");
         case SHOW_ZHAO_MU:
         case SHOW_TU_PO:
-            return openHeroes(1);
+            return Dizi::openOn(true);
         case SHOW_SKILL:
             return show<Wugong>();
         case SHOW_HERO:
-            return openHeroes(0);
+            return Dizi::openOn(false);
         case SHOW_TUPU:
             return show<LibraryScene>();
         case SHOW_FRIEND:

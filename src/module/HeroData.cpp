@@ -206,6 +206,8 @@ void HeroData::setHeroBreak(const protocol::Opt<protocol::RoleData>& role,
     if (soul.has()) setSoulCount(soul->rid, soul->counter);
     const HeroPtr hero = role.has() ? getHeroById(role->rid) : nullptr;
     if (!hero) return;
+    if (const HeroPtr stack = find(ghost_, &HeroVo::id, hero->id); stack && !soul.has())
+        setSoulCount(stack->soulId, stack->count - hero->breakNeedSoulNum);
     hero->breakNeedSoulNum = role->needsoul;
     hero->breakNum = role->breaklvl;
     hero->setQianli(role->qianli);
@@ -227,7 +229,9 @@ const TrainResult* HeroData::getTrainResultByHeroId(int heroId) const {
 }
 
 void HeroData::setTrainHeroValue(const protocol::Opt<protocol::RoleData>& role) {
-    setTrainResultByHeroId(role.has() ? int{role->rid} : selectHero, {});
+    // A server that keeps one offer for all heroes may have settled another than was meant.
+    setTrainResultByHeroId(std::exchange(answeredHero, 0), {});
+    if (role.has()) setTrainResultByHeroId(role->rid, {});
     if (const HeroPtr hero = role.has() ? getHeroById(role->rid) : nullptr) {
         hero->attack = role->attack;
         hero->defence = role->defence;

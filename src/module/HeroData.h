@@ -12,6 +12,16 @@ int slotOf(const protocol::ArrangeData& place, int sid);
 /// What fits a slot, as the language file names it.
 std::string_view slotKind(int sid);
 
+/// A way to train: each time takes a pill, and with care an ingot as well.
+struct TrainMode {
+    /// 1 once, 2 ten times, 3 and 4 the same with care.
+    explicit TrainMode(int mode) : times(mode % 2 ? 1 : 10), advance(mode > 2) {}
+    int cash() const { return advance ? times : 0; }
+
+    int times;
+    bool advance;
+};
+
 /// What a training offers, until the player decides. Stats that did not move are absent.
 struct TrainResult {
     /// Defence, attack, life, intelligence, and their sum.
@@ -91,8 +101,8 @@ public:
 
     /// The hero being trained or receiving experience; on the breakthrough screen a soul id.
     int selectHero = 0;
-    /// The hero for whom the last training was asked.
-    int trainedHero = 0;
+    /// The heroes for whom the last training, and the last answer to one, went out.
+    int trainedHero = 0, answeredHero = 0;
 
     /// A call or an event brought a hero, or souls.
     void addNewHero(const protocol::RoleData& role);
@@ -116,7 +126,7 @@ public:
     int xianjiBreakNum = 0, xianjiItemNum = 0;
     void setXianjiPreview(int breakNum, int itemNum);
 
-    /// The bonus wheel of a hero call, and where it stops.
+    /// The bonus wheel of the hero call that is being answered, and where it stops.
     std::optional<std::vector<protocol::ItemRewardBase>> extraSoulList;
     int extraSoulRand = 0;
     /// Repeats the last hero call; none when the newest hero did not come from one.

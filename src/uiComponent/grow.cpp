@@ -10,3 +10,17 @@ void shift(View& view, std::string_view part, double right, double down) {
     rt::Node& node = view.child(part);
     node.setPosition(node.position() + rt::Point{right, down});
 }
+
+void lengthen(View& view, double longer) {
+    constexpr rt::Size drawn{640, 660};
+    view.art().drawOut({drawn.width, drawn.height + longer});
+}
+
+void placeCard(View& view, std::string_view frame, std::string_view room) {
+    constexpr double shape = 3.0 / 4;
+    rt::Clip& card = view.clip(frame);
+    const rt::Rect space = view.child(room).boundsIn(*card.parent());
+    const double width = std::min(space.width, space.height * shape), height = width / shape;
+    card.drawOut({width, height});
+    card.setPosition({space.x + (space.width - width) / 2, space.y + (space.height - height) / 2});
+}

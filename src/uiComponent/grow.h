@@ -6,4 +6,8 @@
 
 /// Draws a part out by so much.
 void drawOut(View& view, std::string_view part, double wider, double taller);
+/// Draws a whole scene out by what `fillSpace` has found; its `data-slice` says which parts grow.
+void lengthen(View& view, double longer);
+/// Draws the frame of a card's picture out as large as `room` allows, and puts it in the middle.
+void placeCard(View& view, std::string_view frame, std::string_view room);
 void shift(View& view, std::string_view part, double right, double down);

@@ -1,9 +1,9 @@
 #include "commonUI/horses/ChipItem.h"
 
 #include "module/UserData.h"
+#include "runtime/Utf8.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "runtime/Utf8.h"
 
 ChipItem::ChipItem(View& board, int pos) : board_(board), path_(numbered("item", pos)) {
     for (const auto mark : {"lockMc", "goldMc", "cashMc", "ghostMc"}) board.hide(part(mark));

@@ -24,6 +24,10 @@ void RseRoleTrainHandler(const SseRoleTrain& reply) {
     heroes.setTrainResultByHeroId(reply.rid.has() ? int{reply.rid} : heroes.trainedHero, result);
 }
 
+void RseRoleTrainAcceptHandler(const SseRoleTrainAccept& reply) {
+    HeroData::gi().setTrainHeroValue(reply.role);
+}
+
 /// Starts the wait for the next free call, or notes the first paid one.
 void countCall(int kind) {
     UserData& user = UserData::gi();
@@ -54,31 +58,44 @@ void RseRoleInviteHandler(SseRoleInvite& reply) {
         heroes.addNewHero(*reply.role);
     else if (reply.rolesoul.has())
         heroes.addNewHero(*reply.rolesoul);
+    // The window, if one opened, has its own copy.
+    heroes.extraSoulList.reset();
+}
+
+void RseRoleRecallHandler(const SseRoleRecall& reply) {
+    HeroData::gi().setGhostRecall(reply.role, reply.rolesoul);
+}
+
+void SseRoleBreakHandler(const SseRoleBreak& reply) {
+    HeroData::gi().setHeroBreak(reply.role, reply.soulrole);
+}
+
+void SseRoleTransPreViewHandler(const SseRoleTransPreView& reply) {
+    HeroData::gi().setXianjiPreview(reply.breakcount, reply.peiyangdancount);
 }
 
 void SseRoleTransferPreHandler(const SseRoleTransferPre& reply) {
     HeroData::gi().tell(ItemEvent::SHOW_CHUAN_GONG, ItemEvent::TransferPreview{reply.totalexp, reply.level});
 }
 
+void RseRoleTransferHandler(const SseRoleTransfer& reply) {
+    HeroData::gi().setXianjiResult(HeroData::XianjiResult{reply.rolesrc, reply.roledst});
+}
+
+void SseRoleUpdateHandler(const SseRoleUpdate& push) {
+    HeroData::gi().updateData(push.roles, push.rolesouls);
+}
+
 }  // namespace
 
 void registerHeroHandlers(PkgMap& replies) {
-    HeroData& heroes = HeroData::gi();
     replies.on<SseRoleTrain>(RseRoleTrainHandler);
+    replies.on<SseRoleTrainAccept>(RseRoleTrainAcceptHandler);
     replies.on<SseRoleInvite>(RseRoleInviteHandler);
+    replies.on<SseRoleRecall>(RseRoleRecallHandler);
+    replies.on<SseRoleBreak>(SseRoleBreakHandler);
+    replies.on<SseRoleTransPreView>(SseRoleTransPreViewHandler);
     replies.on<SseRoleTransferPre>(SseRoleTransferPreHandler);
-    replies.on<SseRoleTrainAccept>(
-        [&](const SseRoleTrainAccept& reply) { heroes.setTrainHeroValue(reply.role); });
-    replies.on<SseRoleRecall>(
-        [&](const SseRoleRecall& reply) { heroes.setGhostRecall(reply.role, reply.rolesoul); });
-    replies.on<SseRoleBreak>(
-        [&](const SseRoleBreak& reply) { heroes.setHeroBreak(reply.role, reply.soulrole); });
-    replies.on<SseRoleTransPreView>([&](const SseRoleTransPreView& reply) {
-        heroes.setXianjiPreview(reply.breakcount, reply.peiyangdancount);
-    });
-    replies.on<SseRoleTransfer>([&](const SseRoleTransfer& reply) {
-        heroes.setXianjiResult(HeroData::XianjiResult{reply.rolesrc, reply.roledst});
-    });
-    replies.on<SseRoleUpdate>(
-        [&](const SseRoleUpdate& reply) { heroes.updateData(reply.roles, reply.rolesouls); });
+    replies.on<SseRoleTransfer>(RseRoleTransferHandler);
+    replies.on<SseRoleUpdate>(SseRoleUpdateHandler);
 }

@@ -6,10 +6,14 @@ using namespace protocol;
 
 void WebManager::peiYang(int heroId, int mode) {
     HeroData::gi().trainedHero = heroId;
-    sendRequest(SceRoleTrain{.rid = heroId, .times = mode % 2 ? 1 : 10, .advance = mode > 2});
+    const TrainMode way(mode);
+    sendRequest(SceRoleTrain{.rid = heroId, .times = way.times, .advance = way.advance});
 }
 
-void WebManager::sendTrainAccept(bool accept) { sendRequest(SceRoleTrainAccept{.accept = accept}); }
+void WebManager::sendTrainAccept(bool accept) {
+    HeroData::gi().answeredHero = HeroData::gi().selectHero;
+    sendRequest(SceRoleTrainAccept{.accept = accept});
+}
 
 void WebManager::roleReCall(int heroId) { sendRequest(SceRoleRecall{.rid = heroId}); }
 

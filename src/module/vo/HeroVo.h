@@ -59,6 +59,11 @@ struct HeroVo : ObjectVo {
     int oldQianli() const { return oldQianli_; }
     void setQianli(int value) { oldQianli_ = std::exchange(qianli_, value); }
 
+    int totalAttack() const { return attack; }
+    int totalDefence() const { return defence; }
+    int totalLife() const { return life; }
+    int totalQianli() const { return qianli_; }
+
     std::string groupName() const;
     std::string getIcon() const override;
     std::string getImg() const override;

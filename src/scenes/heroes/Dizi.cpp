@@ -134,6 +134,12 @@ Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
     });
 }
 
+void Dizi::openOn(bool ghosts) {
+    DataUtil::currentChannel = ghosts ? 1 : 0;
+    if (Dizi* there = ScenesManager::gi().current<Dizi>()) there->update();
+    ScenesManager::gi().addScene<Dizi>();
+}
+
 void Dizi::shown() {
     UIManager::gi().uiBottom->resetButtons();
     UIManager::gi().showSimpleUserInfo();

@@ -7,6 +7,8 @@ class Dizi : public Scene {
 public:
     Dizi();
 
+    /// Shows the scene with the souls or with the heroes, also when it is there already.
+    static void openOn(bool ghosts);
     /// Opens the tab that `DataUtil::currentChannel` asks for, once, and builds its list anew.
     void update();
     void kill() override;

@@ -7,7 +7,6 @@
 #include "manager/WebManager.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
-#include "net/heroes.h"
 #include "scenes/heroes/Dizi.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
@@ -30,17 +29,12 @@ HeroBreak::HeroBreak() : Scene("herobreak_ui", Fit::none) {
     button("btn_break", Locales::Get("突破"), [this] { breakThrough(); });
 
     on(HeroData::gi(), HeroData::HERO_BREAK, [this] {
-        spent_ = 0;
         if (!onStage()) return;
         showBaseInfo();
         celebrate();
     });
-    WebManager::gi().onFailed<protocol::SseRoleBreak>(*this, [this] {
-        if (const int kept = std::exchange(spent_, 0)) soul_->count += kept;
-    });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
-        spent_ = 0;
         if (onStage()) shown();
     });
 }
@@ -78,13 +72,13 @@ void HeroBreak::grow(double longer) {
 void HeroBreak::shown() {
     UIManager::gi().showSimpleUserInfo();
     const HeroData& heroes = HeroData::gi();
-    // The last stack may be used up, and who comes back from elsewhere has chosen none.
-    if (const HeroPtr soul = heroes.getGhostById(heroes.selectHero)) soul_ = soul;
-    hero_ = soul_ ? heroes.getHeroById(soul_->id) : nullptr;
+    // Who comes back from elsewhere has chosen no souls.
+    if (HeroData::getHidByGhostId(heroes.selectHero)) soulId_ = heroes.selectHero;
+    hero_ = heroes.getHeroById(HeroData::getHidByGhostId(soulId_));
     if (!hero_) return;
     text("hero.tf_name", hero_->name()).setColor(qualityColor(hero_->quality));
     text("hero.lv.tf", hero_->level);
-    item("souls.soul", soul_->soulId);
+    item("souls.soul", soulId_);
     showPortrait();
     showBaseInfo();
 }
@@ -100,9 +94,14 @@ void HeroBreak::showPortrait() {
     picture("hero.pic_mc.pic", hero_->getImg());
 }
 
+int HeroBreak::soulsHeld() const {
+    const HeroPtr stack = HeroData::gi().getGhostById(soulId_);
+    return stack ? stack->count : 0;
+}
+
 void HeroBreak::showBaseInfo() {
     if (!hero_) return;
-    const int held = soul_->count, needed = hero_->breakNeedSoulNum;
+    const int held = soulsHeld(), needed = hero_->breakNeedSoulNum;
     const bool ready = held >= needed;
     text("hero.qianli.tf", hero_->qianli());
     text("hero.break.tf", hero_->breakNum);
@@ -121,14 +120,11 @@ void HeroBreak::showBaseInfo() {
 }
 
 void HeroBreak::breakThrough() {
-    if (!hero_ || soul_->count < hero_->breakNeedSoulNum) return showTip("魂魄数量不足！");
-    spent_ = hero_->breakNeedSoulNum;
-    soul_->count -= spent_;
+    if (!hero_ || soulsHeld() < hero_->breakNeedSoulNum) return showTip("魂魄数量不足！");
     WebManager::gi().callSceRoleBreak(hero_->id);
 }
 
 void HeroBreak::celebrate() {
-    showPortrait();
     SoundManager::getInstance().play("putskill");
     rt::Node& flash = child("hero.flash");
     flash.setAlpha(1);

@@ -18,10 +18,10 @@ protected:
 private:
     void grow(double longer);
     void showPortrait();
+    int soulsHeld() const;
     void breakThrough();
     void celebrate();
 
-    HeroPtr soul_, hero_;
-    /// Souls on their way to the server.
-    int spent_ = 0;
+    HeroPtr hero_;
+    int soulId_ = 0;
 };

@@ -2,14 +2,12 @@
 
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
-#include "manager/FunctionLaunchManager.h"
-#include "manager/SoundManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/VideoManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "runtime/Files.h"
-#include "runtime/Shape.h"
+#include "scenes/heroes/Dizi.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
@@ -34,29 +32,27 @@ std::string film() {
     return taiwan && rt::Files::exists(own) ? own : "assets/video/zhao.flv";
 }
 
-bool hasBonus() {
-    const auto& souls = HeroData::gi().extraSoulList;
-    return !TutorialManager::gi().tutorialMode && souls && !souls->empty();
-}
-
-/// Where the wheel stops, from 0.
-int prize() {
-    const HeroData& heroes = HeroData::gi();
-    return std::clamp(heroes.extraSoulRand, 0, std::min(wheelSlots, int(heroes.extraSoulList->size())) - 1);
-}
-
 std::string wheelSlot(int slot) { return numbered("soulPanel.hero", slot); }
 
 }  // namespace
 
 void openRecallWindow(const HeroPtr& hero, bool isHero, int count) {
-    WindowManager::gi().addDirect(std::make_shared<RecallWindow>(hero, isHero, count));
+    WindowManager& windows = WindowManager::gi();
+    windows.showWaiting();
+    const double wait = GameData::getDeviceCode() == "ios" && !DataUtil::needLowEffect() ? 1 : 0;
+    rt::after(windows, wait, [&windows, window = std::make_shared<RecallWindow>(hero, isHero, count)] {
+        windows.hideWaiting();
+        windows.addDirect(window);
+    });
 }
 
 RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
-    : Window("dizi_zhaomu"), isHero_(isHero) {
+    : Presentation("dizi_zhaomu", "heroInfoMc"), isHero_(isHero), film_(std::make_shared<rt::Node>()) {
     name = "RecallWindow";
-    fit();
+    // Until the light opens there is only the film.
+    art().setVisible(false);
+    add(film_);
+    takeBonus();
     showHero(*hero);
     show("heroInfoMc.tf_shuoming", !isHero);
     text("heroInfoMc.tf_shuoming", Locales::Get("getGhost", {{"v1", count}}));
@@ -78,49 +74,31 @@ RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
         });
     else
         button("btn_left", Locales::Get("武将列表"), [this] {
-            using Launch = FunctionLaunchManager;
-            const Action go = Launch::getFunctionByType(isHero_ ? Launch::SHOW_HERO : Launch::SHOW_ZHAO_MU);
             finish();
-            go();
+            Dizi::openOn(!isHero_);
         });
 }
 
-/// The drawing in the middle of the screen, its ground on all of it; until the light opens, all is black.
-void RecallWindow::fit() {
-    const rt::Point screen = GameData::gamesize;
-    const double scale = std::min(screen.x / GameData::design.width, screen.y / GameData::design.height);
-    const rt::Point corner{(screen.x - GameData::design.width * scale) / 2,
-                           (screen.y - GameData::design.height * scale) / 2};
-    art().setScale(scale);
-    art().setPosition(corner);
-    art().setVisible(false);
-    rt::Node& ground = child("ground");
-    ground.setPosition({-corner.x / scale, -corner.y / scale});
-    ground.setWidth(screen.x / scale);
-    ground.setHeight(screen.y / scale);
-
-    const auto night = std::make_shared<rt::Shape>(rt::Rect{0, 0, screen.x, screen.y}, rt::Color::rgb(0));
-    addAt(night, 0);
-    film_ = std::make_shared<rt::Node>();
-    add(film_);
-    // Who has seen it before need not wait.
-    night->onTouch(rt::Touch::TAP, *this, [this] { burst(); });
-    film_->setTouchable(false);
+/// A prize that is not on the wheel is not announced.
+void RecallWindow::takeBonus() {
+    const HeroData& heroes = HeroData::gi();
+    if (!heroes.extraSoulList || TutorialManager::gi().tutorialMode) return;
+    const auto& souls = *heroes.extraSoulList;
+    const int slots = std::min(wheelSlots, int(souls.size()));
+    if (heroes.extraSoulRand < 0 || heroes.extraSoulRand >= slots) return;
+    wheel_.assign(souls.begin(), souls.begin() + slots);
+    prize_ = heroes.extraSoulRand;
 }
 
-void RecallWindow::showHero(HeroVo& hero) {
-    text("heroInfoMc.tf_name", hero.name());
-    frame("heroInfoMc.typeMc", hero.group);
-    frame("heroInfoMc.pinjiMc", hero.badgeFrame());
-    frame("heroInfoMc.picContainer", hero.borderFrame());
-    picture("heroInfoMc.picContainer.pic", hero.getImg());
+void RecallWindow::showHero(const HeroVo& hero) {
+    present(hero, hero.borderFrame(), hero.badgeFrame());
+    frame("heroInfoMc.portrait.typeMc", hero.group);
     const std::pair<std::string_view, int> values[] = {{"lv", hero.level},
-                                                       {"hp", hero.life},
-                                                       {"atk", hero.attack},
-                                                       {"def", hero.defence},
+                                                       {"hp", hero.totalLife()},
+                                                       {"atk", hero.totalAttack()},
+                                                       {"def", hero.totalDefence()},
                                                        {"neili", hero.intelligence}};
     for (const auto& [field, value] : values) text("heroInfoMc.stats.tf_" + std::string(field), value);
-    shine(clip("light"), hero.badgeFrame(), false);
 }
 
 void RecallWindow::showDestinies(const std::vector<HeroVo::Destiny>& destinies) {
@@ -143,20 +121,25 @@ void RecallWindow::shown() {
     video.setLayer(*film_);
     video.showMovie(film(), int(place.x), int(place.y), int(place.width), int(place.height),
                     [this] { burst(); });
+    // One film plays at a time: a later window takes this one away.
+    for (const auto& playing : film_->children())
+        playing->on(LEFT, *this, [this] { after(0, [this] { burst(); }); });
+}
+
+void RecallWindow::endFilm() {
+    if (film_->childCount() > 0) VideoManager::getInstance().clear();
 }
 
 void RecallWindow::hidden() {
-    HeroData& heroes = HeroData::gi();
-    heroes.extraSoulList.reset();
-    if (!again_) heroes.callHeroFn = nullptr;
-    VideoManager::getInstance().clear();
+    if (!again_) HeroData::gi().callHeroFn = nullptr;
+    endFilm();
 }
 
 void RecallWindow::burst() {
     constexpr double seconds = 0.8, smallest = 0.1, largest = 10;
     if (light_) return;
     const double unit = art().scaleX();
-    light_ = std::make_shared<rt::Clip>("call_light");
+    light_ = std::make_shared<rt::Clip>("RecallWindow_lightClass");
     light_->setPosition(GameData::gamesize * 0.5);
     light_->setScale(smallest * unit);
     light_->setAlpha(0);
@@ -166,27 +149,18 @@ void RecallWindow::burst() {
     tween(*light_, seconds).scale(largest * unit).ease(rt::ease::expoInOut).done([this] { reveal(); });
 }
 
-/// The hero stands in the fading light; after a breath his seal is stamped.
+/// The hero stands in the fading light.
 void RecallWindow::reveal() {
-    constexpr double fading = 0.8, sealed = 1.15, striking = 0.2;
-    VideoManager::getInstance().clear();
+    constexpr double fading = 0.8;
+    endFilm();
     art().setVisible(true);
-    const bool bonus = hasBonus();
-    for (const auto button : {"btn_left", "btn_right"}) show(button, !bonus);
-
-    arrive(child("heroInfoMc.plate"), fading * 0.6);
-    arrive(child("heroInfoMc.tf_name"), fading * 0.6);
-    land(child("heroInfoMc.typeMc"), fading);
-    stamp(child("heroInfoMc.pinjiMc"), child("heroInfoMc"), sealed);
-    after(sealed + striking, [] { SoundManager::getInstance().play("putequip"); });
-    arrive(child("heroInfoMc.stats"), sealed + 0.3);
-    arrive(child(isHero_ ? "heroInfoMc.yuan_mc" : "heroInfoMc.tf_shuoming"), sealed + 0.45);
-
+    for (const auto button : {"btn_left", "btn_right"}) show(button, wheel_.empty());
+    land(child("heroInfoMc.portrait.typeMc"), fading / 2);
+    enter(isHero_ ? "yuan_mc" : "tf_shuoming");
     tween(*light_, fading).alpha(0).ease(rt::ease::quadIn).done([this] {
         light_->detach();
-        if (!hasBonus()) offer();
+        wheel_.empty() ? offer() : startBonus();
     });
-    if (bonus) after(sealed + 1, [this] { startBonus(); });
 }
 
 void RecallWindow::offer() {
@@ -198,20 +172,11 @@ void RecallWindow::offer() {
 // ---- The bonus ----
 
 void RecallWindow::startBonus() {
-    constexpr double gap = 10, below = 20, rising = 0.4, breath = 0.1;
-    const auto& souls = *HeroData::gi().extraSoulList;
-    for (int i = 0; i < std::min(wheelSlots, int(souls.size())); i++)
-        item(wheelSlot(i + 1), souls[size_t(i)].itemid);
-
-    rt::Node &card = child("heroInfoMc"), &wheel = child("soulPanel");
-    const double top = wheel.y() - gap - child("heroInfoMc.bg").height();
-    for (const auto button : {"btn_left", "btn_right"})
-        child(button).setY(wheel.y() + wheel.height() + below);
-    tween(card, rising).y(top);
-    after(rising, [this] {
-        show("soulPanel");
-        arrive(child("soulPanel"));
-    });
+    constexpr double rising = 0.4, breath = 0.1;
+    for (size_t i = 0; i < wheel_.size(); i++) item(wheelSlot(int(i) + 1), wheel_[i].itemid);
+    show("soulPanel");
+    arrive(child("soulPanel"));
+    tween(child("heroInfoMc"), rising).y(child("soulPanel").y() - child("heroInfoMc.bg").height());
     after(rising + breath, [this] { turnWheel(); });
 }
 
@@ -224,13 +189,12 @@ void RecallWindow::turnWheel() {
     for (const Lap& lap : laps)
         for (int slot = lap.first; slot <= lap.last; slot++)
             mark(slot, lap.start + lap.step * (slot - lap.first));
-    const int last = prize();
-    for (int slot = 0; slot <= last; slot++) mark(slot + 1, lastLap + lastStep * slot);
-    after(lastLap + lastStep * last + 0.4, [this] { showPrize(); });
+    for (int slot = 0; slot <= prize_; slot++) mark(slot + 1, lastLap + lastStep * slot);
+    after(lastLap + lastStep * prize_ + 0.4, [this] { showPrize(); });
 }
 
 void RecallWindow::showPrize() {
-    const protocol::ItemRewardBase& won = (*HeroData::gi().extraSoulList)[size_t(prize())];
+    const protocol::ItemRewardBase& won = wheel_[size_t(prize_)];
     const int hero = HeroData::getHidByGhostId(won.itemid), count = won.itemcnt;
     wheelMark_->detach();
     hide("soulPanel");

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "module/vo/HeroVo.h"
-#include "uiComponent/View.h"
+#include "window/Presentation.h"
 
 /// Presents a hero who has come, or the souls of one whom the player has already: a film, a burst of light,
 /// the hero and the seal of his quality; after some calls a wheel of souls as well.
-class RecallWindow : public Window {
+class RecallWindow : public Presentation {
 public:
     /// `count`: the souls gained, for a hero whom the player has.
     RecallWindow(const HeroPtr& hero, bool isHero, int count);
@@ -15,9 +15,10 @@ protected:
     void hidden() override;
 
 private:
-    void fit();
-    void showHero(HeroVo& hero);
+    void takeBonus();
+    void showHero(const HeroVo& hero);
     void showDestinies(const std::vector<HeroVo::Destiny>& destinies);
+    void endFilm();
     void burst();
     void reveal();
     void offer();
@@ -27,10 +28,14 @@ private:
     void finish();
 
     const bool isHero_;
+    /// The souls on the wheel, none without a bonus, and which of them it stops on.
+    std::vector<protocol::ItemRewardBase> wheel_;
+    int prize_ = 0;
     /// Another call follows: what repeats it must last.
     bool again_ = false;
     std::shared_ptr<rt::Node> film_;
     std::shared_ptr<rt::Clip> light_, wheelMark_;
 };
 
+/// Shows it after a moment of waiting.
 void openRecallWindow(const HeroPtr& hero, bool isHero, int count);

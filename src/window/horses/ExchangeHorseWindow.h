@@ -1,18 +1,15 @@
 #pragma once
 
 #include "module/vo/HorseVo.h"
-#include "uiComponent/View.h"
+#include "window/Presentation.h"
 
 /// Presents a horse that has joined the stable, on the whole screen.
-class ExchangeHorseWindow : public Window {
+class ExchangeHorseWindow : public Presentation {
 public:
     explicit ExchangeHorseWindow(const HorsePtr& horse);
 
 protected:
     void shown() override;
-
-private:
-    void fit();
 };
 
 void showExchangeHorseWindow(const HorsePtr& horse);

@@ -1,4 +1,4 @@
-# Souls raise their own hero; a refusal gives them back.
+# Souls raise their own hero; a refusal takes none.
 start 640x960
 state rolesouls=[{rid=340001 counter=38}]
 enter
