@@ -30,7 +30,7 @@ TEST_F(Playback, AScriptedFightSpeaksAndLeavesItsEndToTheScript) {
     int steps = 0;
     TutorialManager& tutorial = TutorialManager::gi();
     Face::gi().tutorialStep = [&](int step) { return ++steps, step; };
-    tutorial.setStep(5);
+    tutorial.setStep(4);
 
     Fight fight;
     fight.a1 = {{.position = 1, .id = 110001, .hp = 8000, .curHp = 4000}};
@@ -39,7 +39,7 @@ TEST_F(Playback, AScriptedFightSpeaksAndLeavesItsEndToTheScript) {
                     {.side = true, .position = 1, .sid = 150019, .damage = {{false, 1, -1537, 0, 1}}},
                     {.side = true, .position = 1, .talk = 11, .showEnd = true}};
     fight.result = Fight::Result{};
-    BattleData::gi().setBattleReport(fight, {});
+    BattleData::gi().setBattleReport(fight, {.scripted = true});
     ASSERT_TRUE(scene());
     scene()->startBattle();
     pass(0.1);

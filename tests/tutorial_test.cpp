@@ -43,12 +43,13 @@ TEST_F(TutorialTest, APlayerWhoComesBackGoesOnNearHisLastStep) {
         {11, 1, 1, 190001, "刘备", 12},   {16, 1, 1, 190001, "刘备", 15},   {14, 2, 1, 190002, "刘备", 19},
         {14, 2, 2, 190002, "刘备", 23},   {25, 2, 2, 190003, "刘备", 32},   {26, 2, 2, 190002, "刘备", 27},
         {30, 2, 2, 190002, "刘备", 28},   {34, 2, 2, 190003, "刘备", 32},   {50, 2, 2, 190003, "刘备", 35},
-        {103, 3, 2, 190003, "刘备", 100}, {100, 3, 3, 190003, "刘备", 105},
+        {103, 3, 2, 190003, "刘备", 100}, {100, 3, 3, 190003, "刘备", 105}, {102, 2, 2, 190003, "刘备", 105},
+        {19, 1, 1, 190002, "刘备", 23},
     };
     for (const Case& one : cases) {
         tutorial.reset();
         ran.clear();
-        UserData::gi().userName = one.name;
+        UserData::gi().userName.clear();
         SseUserData state;
         state.level = 1;
         state.name = one.name;

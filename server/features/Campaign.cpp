@@ -11,8 +11,8 @@ namespace practice {
 namespace {
 
 constexpr int priceOfFights = 10, boughtFights = 10, sweepWait = 600, mostSwept = 10, bigBun = 10;
-// The tutorial counts on these.
-constexpr int firstFightStep = 13, weaponStep = 24, firstWeapon = 130015, thirdHero = 110017;
+// The tutorial's second fight brings the first weapon.
+constexpr int weaponStep = 24, firstWeapon = 130015;
 constexpr int vipWithoutWait = 12, secondsPerIngot = 300;
 
 TaskData* find(Game& game, int tid) {
@@ -84,7 +84,7 @@ SseTaskDo fightTask(Game& game, int tid) {
         reply.dropitems = {firstWeapon};
         reply.dropcnts = {1};
         game.give(firstWeapon);
-    } else if (star > 0 && game.player.guildstep != firstFightStep) {
+    } else if (star > 0) {
         drop(game, reply, row, "id");
     }
     if (first) {
@@ -92,8 +92,6 @@ SseTaskDo fightTask(Game& game, int tid) {
         task = find(game, tid);
         rewardChapter(game, reply, row.number("x_name_id"));
     }
-    // The tutorial's last part puts a third hero into the formation.
-    if (game.player.level == 2 && game.player.roles.size() == 2) game.give(thirdHero);
     tellCounter(game, *task);
     reply.battle = std::move(report);
     reply.arrangerole = standing(game);

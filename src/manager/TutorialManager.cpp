@@ -1,29 +1,38 @@
 #include "manager/TutorialManager.h"
 
 #include "manager/WebManager.h"
+#include "module/BattleData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/MissionData.h"
 #include "module/UserData.h"
+#include "runtime/Node.h"
 
 namespace {
 
-constexpr int firstEnd = 35, secondStart = 100, secondEnd = 106;
+constexpr int choosing = 5, naming = 11, weaponFight = 24, firstEnd = 35, secondStart = 100, secondEnd = 106;
+
+/// Without a hero who could be sent into the field, the stretches that send one are left out.
+int feasible(int step) {
+    if (!HeroData::gi().notInTeam().empty()) return step;
+    if (step >= 17 && step <= 22) return 23;
+    return step >= secondStart && step <= 104 ? 105 : step;
+}
 
 /// The step that suits what the account has reached meanwhile.
-int fitting(int step) {
+int fitting(int step, bool named) {
     constexpr int afterWeapon = 190003;
     const size_t heroes = HeroData::gi().heros().size(), placed = HeroData::gi().arrange().size();
     if (step > 5 && heroes == 0) step = 5;
     if (step == 5 && heroes == 1) step = 6;
-    if (step == 11 && !UserData::gi().userName.empty()) step = 12;
+    if (step == naming && named) step = 12;
     if (step < 17 && heroes > 1) step = 18;
     if (step > 21 && placed == 1) step = 18;
     if (step < 23 && placed > 1) step = 23;
     const TaskPtr task = MissionData::gi().getCurrentTask();
     if (step < 31 && task && task->id >= afterWeapon) step = 32;
     if (step >= secondStart && step <= 104 && placed > 2) step = 105;
-    return step;
+    return feasible(step);
 }
 
 /// Where the stretch of the script begins to which a step belongs.
@@ -58,20 +67,68 @@ TutorialManager& TutorialManager::gi() {
     return manager;
 }
 
-void TutorialManager::setStep(int step) {
+// ---- For the screens ----
+
+void TutorialManager::offer(Aim aim, rt::Node* node) {
+    offers_[aim] = node ? node->weak_from_this() : std::weak_ptr<rt::Node>();
+}
+
+std::shared_ptr<rt::Node> TutorialManager::offered(Aim aim) const {
+    const auto found = offers_.find(aim);
+    return found == offers_.end() ? nullptr : found->second.lock();
+}
+
+void TutorialManager::happened(Deed deed) {
+    if (shown_ && shown_->until == deed) doStep();
+}
+
+void TutorialManager::giveUp() {
+    if (!tutorialMode) return;
+    reset();
+    tell(TUTORIALCOMPLETE);
+}
+
+bool TutorialManager::choosesFirstHero() const { return shown_ && shown_->number == choosing; }
+
+bool TutorialManager::winsFirstWeapon() const { return shown_ && shown_->number == weaponFight; }
+
+// ---- The script ----
+
+void TutorialManager::setStep(int step) { start(step, !UserData::gi().userName.empty()); }
+
+void TutorialManager::start(int step, bool named) {
     if (tutorialMode || step < step_) return;
     // Nobody has ever reported a step beyond the last one.
     if (step == 0 || step > secondEnd || !Face::gi().tutorialStep) return;
-    step_ = beginning(fitting(step));
     tutorialMode = true;
-    doStep();
+    retreats_.clear();
+    goTo(beginning(fitting(step, named)));
     tell(TUTORIALSTART);
 }
 
+void TutorialManager::resume(int stored, bool named) {
+    if (!tutorialMode) return start(stored, named);
+    const TutorialStep& now = shown_ ? *shown_ : *TutorialStep::of(step_);
+    const bool storyPage = now.number < naming && now.number != choosing;
+    if (storyPage || BattleData::gi().underWay()) return;
+    const TutorialStep& due = *TutorialStep::of(beginning(fitting(now.number, named)));
+    if (now.number <= naming ? due.number == now.number : due.back == now.back) return;
+    // Its window has no other way out.
+    if (now.number == naming) UserData::gi().tell(UserData::NAMED);
+    goTo(due.number);
+}
+
+void TutorialManager::goTo(int step) {
+    step_ = step;
+    doStep();
+}
+
 void TutorialManager::doStep() {
-    constexpr double pollTime = 0.1;
+    constexpr double pollTime = 0.05;
     rt::Clock::gi().cancel(polling_);
     if (!tutorialMode || !Face::gi().tutorialStep) return;
+    if (step_ == 19 || step_ == 101) step_ = feasible(step_);
+    shown_ = nullptr;
     clear();
     if (!Face::gi().tutorialStep(step_)) {
         polling_ = rt::after(*this, pollTime, [this] { doStep(); });
@@ -80,27 +137,27 @@ void TutorialManager::doStep() {
     // The closing words are still to be read, but nothing is locked any more.
     if (step_ == firstEnd || step_ == secondEnd) tutorialMode = false;
     WebManager::gi().setGuideStep(step_);
-    ++step_;
+    shown_ = TutorialStep::of(step_++);
 }
 
 void TutorialManager::clear() { Face::gi().tutorialClear(); }
 
-void TutorialManager::repeat(int step) {
-    step_ = step;
-    doStep();
+void TutorialManager::retreat(const TutorialStep& from) {
+    constexpr int tries = 3;
+    if (++retreats_[from.number] > tries) return giveUp();
+    goTo(from.back);
 }
 
 void TutorialManager::finish() {
-    step_ = 0;
     WebManager::gi().setGuideStep(0);
-    Face::gi().tutorialEnd();
-    rt::Clock::gi().cancel(polling_);
+    reset();
     tell(TUTORIALCOMPLETE);
 }
 
 void TutorialManager::reset() {
     rt::Clock::gi().cancel(polling_);
     step_ = 0;
+    shown_ = nullptr;
     tutorialMode = false;
     Face::gi().tutorialEnd();
 }

@@ -31,6 +31,8 @@ public:
         /// Nobody may skip at once.
         bool forceWait = false;
         bool isWorldBoss = false;
+        /// The tutorial's own fight, without beginning and end: the script starts it and leaves it.
+        bool scripted = false;
         /// The difficulty of a fight at a gate, 1 to 3; 0 for any other fight.
         int curDiff = 0;
         std::string bgPath = "battle/bg.jpg";

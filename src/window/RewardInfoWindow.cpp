@@ -91,8 +91,7 @@ void RewardInfoWindow::showReward(int count) {
     text("tf_dec", object->dec());
     item("pic_mc", id_);
     shine(clip("light"), object->quality);
-    if (TutorialManager::gi().tutorialMode)
-        TutorialManager::gi().tutorialTarget = child("btn_right").weak_from_this();
+    TutorialManager::gi().offer(Aim::rewardClose, &child("btn_right"));
 
     wears_ = DataUtil::canWear(id_);
     const int kind = DataUtil::getType(id_);

@@ -81,9 +81,9 @@ void TeamScroll::update() {
             position = heroes.getPosByHeroId(hero.id);
         }
         cell.onSelect([this, i, position] { select(i, position); });
-        if (i == 0 && taken) tutorial.firstHero = cell.weak_from_this();
-        if (i == 1 && !taken) tutorial.secondHero = cell.weak_from_this();
-        if (i == 2 && !taken) tutorial.thirdHero = cell.weak_from_this();
+        if (i == 0 && taken) tutorial.offer(Aim::firstHero, &cell);
+        if (i == 1 && !taken) tutorial.offer(Aim::secondHero, &cell);
+        if (i == 2 && !taken) tutorial.offer(Aim::thirdHero, &cell);
     }
     addCell(CLOSED).onSelect([next = heroes.maxArrange + 1] {
         const int level = ArrangeSettingData::getLevelByMaxArrange(next);

@@ -50,18 +50,13 @@ void recruit(const Call& call) {
     // The window of the new hero offers the same again.
     HeroData::gi().callHeroFn = [&call] { recruit(call); };
     const bool free = isFree(call);
-    if (!free && user.cash < call.cost) return DataUtil::buyAlert();
+    if (!free && user.cash < call.cost) {
+        TutorialManager::gi().giveUp();
+        return DataUtil::buyAlert();
+    }
     user.useCash = !free;
     WebManager::gi().callHero(call.type, !free);
     if (!free) ZavarerLog::logPay("callHero", call.cost);
-}
-
-void press(const Call& call) {
-    recruit(call);
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (&call != &high || !tutorial.tutorialMode) return;
-    tutorial.tutorialTarget.reset();
-    tutorial.doStep();
 }
 
 /// Somebody who may come.
@@ -98,7 +93,8 @@ HeroTab::HeroTab(double longer) : View("shoutu_ui") {
         text(inBody(call, "const_find" + std::string(call.number)), Locales::Get("可能发现武将品质"));
         text(inBody(call, "cash_" + std::string(call.name) + ".tf"), call.cost);
         text(inBody(call, "free_" + std::string(call.name) + ".tf"), Locales::Get("免费"));
-        button(inBody(call, "btn_" + std::string(call.name)), Locales::Get("征召"), [&call] { press(call); });
+        button(inBody(call, "btn_" + std::string(call.name)), Locales::Get("征召"),
+               [&call] { recruit(call); });
     }
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] { update(); });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { update(); });
@@ -114,8 +110,7 @@ void HeroTab::shown() {
         text(card + ".tf_lv", "");
     }
     update();
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (tutorial.tutorialMode) tutorial.tutorialTarget = child(inBody(high, "btn_high")).weak_from_this();
+    TutorialManager::gi().offer(Aim::highRecruit, &child(inBody(high, "btn_high")));
 }
 
 void HeroTab::update() {

@@ -11,8 +11,6 @@
 
 namespace {
 
-/// Until this step the tutorial leads from fight to fight.
-constexpr int lastFightStep = 28;
 constexpr std::string_view fight = "btn.battle_btn";
 
 }  // namespace
@@ -21,9 +19,7 @@ TaskItem::TaskItem(const TaskPtr& task, Side side) : View("mission_bar_chengpin"
     name = "TaskItem";
     art().gotoFrame(side + 1);
     const bool next = task == MissionData::gi().getCurrentTask();
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (next && tutorial.tutorialMode && tutorial.getStep() < lastFightStep)
-        tutorial.tutorialTarget = child(fight).weak_from_this();
+    if (next) TutorialManager::gi().offer(Aim::taskFight, &child(fight));
 
     text("tf_renwuming", task->name());
     picture("pic_ioc.pic", task->taskIcon());

@@ -12,7 +12,7 @@ using namespace protocol;
 namespace {
 
 // The tutorial's first weapon comes from this fight, whatever else it drops.
-constexpr int weaponStep = 25, firstWeapon = 130015;
+constexpr int firstWeapon = 130015;
 
 void RseTaskDoHandler(SseTaskDo& reply) {
     MissionData& mission = MissionData::gi();
@@ -20,7 +20,7 @@ void RseTaskDoHandler(SseTaskDo& reply) {
     mission.holdUpdates();
     const int best = mission.starOf(int(reply.tid));
     mission.updateTaskData(int(reply.tid), int(reply.battle->result->star));
-    if (TutorialManager::gi().getStep() == weaponStep) reply.dropitems = {firstWeapon};
+    if (TutorialManager::gi().winsFirstWeapon()) reply.dropitems = {firstWeapon};
     BattleData::gi().setBattleReport(*reply.battle, {.canSkip = best >= 3 ? 2 : best > 0,
                                                      .showFirstStar = reply.first3star,
                                                      .roles = reply.arrangerole,

@@ -13,14 +13,9 @@ using namespace protocol;
 
 namespace {
 
-void runStepAfter(std::initializer_list<int> steps) {
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (std::ranges::find(steps, tutorial.getStep()) != steps.end()) tutorial.doStep();
-}
-
 void SseArrangeRoleHandler(SseArrangeRole& reply) {
     HeroData::gi().setArrange(std::move(reply.arranges));
-    runStepAfter({23, 105});
+    TutorialManager::gi().happened(Deed::heroPlaced);
 }
 
 void SseArrangeSlotHandler(const SseArrangeSlot& reply) {
@@ -28,16 +23,15 @@ void SseArrangeSlotHandler(const SseArrangeSlot& reply) {
     heroes.mergeArrange(reply.arranges);
     if (std::exchange(DataUtil::isDropWare, false)) return;
     ScenesManager::gi().goBack();
-    runStepAfter({32});
+    TutorialManager::gi().happened(Deed::cardWorn);
     SoundManager::getInstance().play(heroes.slotType == "skill" ? "putskill" : "putequip");
 }
 
 /// Pushed, or the answer to the tutorial's choice of a first hero.
 void RseArrangeRoleHandler(SseArrangeUpdate& reply) {
-    static constexpr int choosingStep = 6;
     static constexpr double fadeTime = 1;
     TutorialManager& tutorial = TutorialManager::gi();
-    if (tutorial.getStep() != choosingStep) return HeroData::gi().setArrange(std::move(reply.arranges));
+    if (!tutorial.choosesFirstHero()) return HeroData::gi().setArrange(std::move(reply.arranges));
 
     tutorial.selectHeroComplete();
     HeroData::gi().setFirstHero(tutorial.selectHeroId);

@@ -50,7 +50,7 @@ void SseUserChangeNameHandler(const SseUserChangeName& reply) {
     if (reply.samename != 0) return UserData::gi().tell(UserData::NAME_TAKEN);
     UserData::gi().setUserName(reply.name);
     UserData::gi().tell(UserData::NAMED);
-    TutorialManager::gi().doStep();
+    TutorialManager::gi().happened(Deed::named);
 }
 
 }  // namespace

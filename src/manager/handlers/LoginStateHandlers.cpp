@@ -131,7 +131,7 @@ void RseUserInitHandler(const SseUserData& state) {
     fillCards(state);
 
     const TutorialManager& tutorial = TutorialManager::gi();
-    TutorialManager::gi().setStep(state.guildstep);
+    TutorialManager::gi().resume(state.guildstep, !state.name.empty());
     UserData::gi().setUserName(state.name);
     NewPlayerTaskData::gi().setAllComplete(state.newtaskstate);
     if (state.rechargedata.has()) PayData::gi().setRecharge(state.rechargedata);

@@ -28,13 +28,8 @@ namespace {
 
 constexpr double halfGap = 90, comingTime = 0.5;
 constexpr int skipWait = 10;
-/// The tutorial's own fight runs before this step, without beginning and end.
-constexpr int scriptedUntil = 7;
 
-bool scriptedBefore(int step) {
-    const TutorialManager& tutorial = TutorialManager::gi();
-    return tutorial.tutorialMode && tutorial.getStep() < step;
-}
+bool scripted() { return BattleData::gi().terms().scripted; }
 
 /// Between two acts.
 double breath() {
@@ -123,7 +118,7 @@ void BattleScene::open() {
         return playing->setData();
     }
     scenes.onSceneChange([] { UIManager::gi().battleMode(*ScenesManager::gi().getCurrentScene(), true); });
-    scenes.addScene<BattleScene>(!scriptedBefore(6)).setData();
+    scenes.addScene<BattleScene>(!scripted()).setData();
 }
 
 void BattleScene::finish() {
@@ -142,7 +137,7 @@ void BattleScene::setData() {
     ground_->removeAll();
     AssetManager::getInstance().getAsset(BattleData::gi().terms().bgPath, *ground_);
     layUp();
-    if (scriptedBefore(6)) return;
+    if (scripted()) return;
     next(comingTime, [this] {
         ScenesManager::gi().tweenScene(0);
         next(comingTime, [this] {
@@ -207,7 +202,7 @@ void BattleScene::startBattle() {
 
 /// Two black bars meet, and the banner falls between them.
 void BattleScene::showStart() {
-    if (scriptedBefore(scriptedUntil)) return doBattle();
+    if (scripted()) return doBattle();
     startLayer_ = std::make_shared<rt::Node>();
     startLayer_->setTouchable(false);
     add(startLayer_);
@@ -273,7 +268,7 @@ void BattleScene::turnRound() {
 void BattleScene::doBattle() {
     const Fight::Round* round = BattleData::gi().getNextRound();
     if (!round) {
-        if (!scriptedBefore(scriptedUntil + 1)) next(2, [this] { showResult(); });
+        if (!scripted()) next(2, [this] { showResult(); });
         return;
     }
     if (round->round != currentRound_) {
@@ -283,8 +278,7 @@ void BattleScene::doBattle() {
     const double seconds = act(*round);
     if (seconds == 0) return;
     next(seconds, [this] { doBattle(); });
-    if (round->showEnd && scriptedBefore(scriptedUntil))
-        after(seconds, [] { TutorialManager::gi().doStep(); });
+    if (round->showEnd) after(seconds, [] { TutorialManager::gi().happened(Deed::fightPlayed); });
 }
 
 /// 0: the act goes on by itself.
@@ -293,7 +287,7 @@ double BattleScene::act(const Fight::Round& round) {
     if (round.talk) return showTalk(round);
     if (!round.sid) return attackPosition(round) + breath();
     const bool plain = SkillData::getSkillQualityById(round.sid) > commonQuality;
-    if (plain || (scriptedBefore(scriptedUntil) && SkillData::getSkillRange(round.sid) != allTargets))
+    if (plain || (scripted() && SkillData::getSkillRange(round.sid) != allTargets))
         return castSkill(round) + breath();
     showSkillInfo(round);
     return 0;
@@ -377,7 +371,6 @@ void BattleScene::showResultWindow(const Fight::Result& result) {
     else
         result_ = std::make_shared<BattleResult>(result);
     add(result_);
-    if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
 }
 
 // ---- The shake ----

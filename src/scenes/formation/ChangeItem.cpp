@@ -89,6 +89,8 @@ private:
         picture("pic_mc.pic", card->getIcon());
         const auto* horse = dynamic_cast<const HorseVo*>(card.get());
         tap("pic_mc", [card, horse](rt::Touch& touch) {
+            // The guide wants the card chosen.
+            if (TutorialManager::gi().tutorialMode) return;
             touch.stop();
             if (!UIManager::gi().dragMode) openInfoWindow(card, horse ? 1 : 2);
         });
@@ -132,8 +134,7 @@ ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
     MoviClipUtil::goToPlatFormFrame(clip("goTravel"));
     button("goTravel", Locales::Get("去游历"),
            [] { FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_HORSE)(); });
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (tutorial.tutorialMode) tutorial.makeSureBtn = child("btn_ok").weak_from_this();
+    TutorialManager::gi().offer(Aim::cardOk, &child("btn_ok"));
 }
 
 void ChangeItem::open(std::string_view kind) { ScenesManager::gi().addScene<ChangeItem>().setType(kind); }
@@ -146,7 +147,6 @@ void ChangeItem::setType(std::string_view kind) {
     const Kind& shown = kindOf(kind);
     text("label.tf", Locales::Get(shown.title));
     build(shown.cards());
-    if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
 }
 
 void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
@@ -166,7 +166,7 @@ void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
                 setSelectId(card->id);
                 if (const std::string owner = card->getOwner(); !owner.empty())
                     showTip(owner + "已经使用了！");
-                if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
+                TutorialManager::gi().happened(Deed::cardPicked);
             });
         },
         places);
@@ -179,9 +179,8 @@ void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
     child("goTravel").setY(view.y + std::min(double(cards.size()) * places.offset.y, view.height) + gap);
 
     arriveInTurn(rows.getNode());
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (!tutorial.tutorialMode || tutorial.hitArea || cards.empty()) return;
-    tutorial.hitArea = rows.getNode().children().front()->child("info_mc").boundsIn(tutorial.getLayer());
+    if (!cards.empty())
+        TutorialManager::gi().offer(Aim::cardRow, &rows.getNode().children().front()->child("info_mc"));
 }
 
 void ChangeItem::setSelectId(int cardId) {

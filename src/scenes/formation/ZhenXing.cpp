@@ -25,12 +25,6 @@
 
 namespace {
 
-constexpr int weaponStep = 29;
-
-void tutorialStep() {
-    if (TutorialManager::gi().tutorialMode) TutorialManager::gi().doStep();
-}
-
 /// Why the player may not fill this slot yet; true when he was told.
 bool closed(int sid, int heroLevel) {
     if (sid == FormationSlot::HORSE && UserData::gi().level < HorseData::getMinUnlockLevel()) {
@@ -89,8 +83,6 @@ public:
             draw();
     }
 
-    rt::Node& portraitFrame() const { return pages_->child("picFrame"); }
-
 private:
     /// The page says which place is being edited.
     void turned(int page) {
@@ -104,18 +96,18 @@ private:
     void draw() {
         HeroData& heroes = HeroData::gi();
         position_ = heroes.currentArrange;
-        TutorialManager& tutorial = TutorialManager::gi();
-        if (tutorial.getStep() == weaponStep)
-            tutorial.tutorialTarget = pages_->slotClip(FormationSlot::WEAPON).weak_from_this();
         const auto info = heroes.getInfoByArrangeId(position_);
-        if (!info || !info->hero) return pages_->showNobody();
+        const bool free = !info || !info->hero;
+        TutorialManager::gi().offer(Aim::addHero, free ? &pages_->child("picFrame") : nullptr);
+        TutorialManager::gi().offer(Aim::weaponSlot,
+                                    free ? nullptr : &pages_->slotClip(FormationSlot::WEAPON));
+        if (free) return pages_->showNobody();
         pages_->showHero(*info->hero, heroes.cardsAt(position_), info->hero->exp);
     }
 
     void choose() {
         if (HeroData::gi().notInTeam().empty()) return showTip("没有可以上阵的武将，请到市集征召");
         scene_.showSelectTab();
-        tutorialStep();
     }
 
     ZhenXing& scene_;
@@ -132,7 +124,7 @@ public:
     HeroItem() : HeroChoice(&HeroData::putUpHero, &HeroData::setPutUpHero) { name = "HeroItem"; }
 
 private:
-    void picked() override { tutorialStep(); }
+    void picked() override { TutorialManager::gi().happened(Deed::heroPicked); }
 };
 
 }  // namespace
@@ -153,11 +145,11 @@ protected:
     void shown() override {
         UIManager::gi().showSimpleUserInfo();
         TutorialManager& tutorial = TutorialManager::gi();
-        if (tutorial.tutorialMode) tutorial.makeSureBtn = child("btn_ok").weak_from_this();
+        tutorial.offer(Aim::heroOk, &child("btn_ok"));
         ScrollContainer& rows = list<HeroItem>("_mask", HeroData::gi().notInTeam());
         arriveInTurn(rows.getNode());
-        if (!tutorial.tutorialMode || tutorial.hitArea || !rows.getNode().childCount()) return;
-        tutorial.hitArea = rows.getNode().children().front()->child("bg").boundsIn(tutorial.getLayer());
+        if (rows.getNode().childCount())
+            tutorial.offer(Aim::heroRow, &rows.getNode().children().front()->child("bg"));
     }
 
 private:
@@ -202,8 +194,6 @@ void ZhenXing::update(bool force) {
     put(*info_);
     info_->update(force || TutorialManager::gi().tutorialMode);
 }
-
-rt::Node& ZhenXing::portraitFrame() const { return info_->portraitFrame(); }
 
 void ZhenXing::put(View& tab) {
     if (tab.parent()) return;

@@ -17,9 +17,6 @@ public:
     void showArrangeSetting();
     ArrangeSetting& arrangeSetting() { return *editor_; }
 
-    /// Where the shown hero stands, or the free place.
-    rt::Node& portraitFrame() const;
-
     /// The player has decided; what comes of it is the server's to say.
     void sent(bool saved);
 

@@ -2,7 +2,6 @@
 
 #include "commonUI/packer/HeroChoice.h"
 #include "manager/ScenesManager.h"
-#include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/ItemData.h"
@@ -18,8 +17,6 @@ public:
     void setData(const HeroPtr& hero) {
         HeroChoice::setData(hero);
         frame("pinjiMc", hero->quality);
-        TutorialManager& tutorial = TutorialManager::gi();
-        if (tutorial.tutorialMode) tutorial.tutorialTarget = child("bg").weak_from_this();
     }
 };
 

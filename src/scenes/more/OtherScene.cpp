@@ -56,8 +56,7 @@ OtherScene::OtherScene() : Scene("misc_ui", Fit::none) {
     for (const Entry& entry : entries)
         button(entry.clip, entry.label.empty() ? "" : Locales::Get(entry.label),
                Launch::getFunctionByType(entry.feature));
-    if (TutorialManager::gi().tutorialMode)
-        TutorialManager::gi().tutorialTarget = child("packBtn").weak_from_this();
+    TutorialManager::gi().offer(Aim::pack, &child("packBtn"));
 }
 
 void OtherScene::shown() {

@@ -7,7 +7,7 @@
 namespace {
 
 /// The shade is soft: half the pixels are plenty.
-constexpr double shadeDensity = 0.5, darkness = 0.55, softness = 26;
+constexpr double shadeDensity = 0.5, darkness = 0.25, softness = 26;
 constexpr double rimWidth = 3, rimGlow = 22;
 
 /// A pixel for each point of an area, by what `color` says of it.
@@ -52,10 +52,10 @@ Spotlight::Spotlight() : shade_(&make<rt::Picture>()), rim_(&make<rt::Picture>()
 }
 
 bool Spotlight::passes(rt::Point p) const {
-    if (!hole_.empty() && distance(p) < 0) return true;
-    // A window that has come up since, such as the question whether to connect again, is always within reach.
-    const rt::Node* window = WindowManager::gi().getCurrentWindow();
-    return window && window != window_;
+    if (!hole_.empty()) return distance(p) < 0;
+    // A window that has come between two steps, such as the question whether to connect again.
+    rt::Node* window = WindowManager::gi().getCurrentWindow();
+    return window && window->hit(window->fromStage(toStage(p)));
 }
 
 double Spotlight::distance(rt::Point p) const {
@@ -66,7 +66,6 @@ double Spotlight::distance(rt::Point p) const {
 
 void Spotlight::close() {
     hole_ = {};
-    window_ = nullptr;
     rt::stopTweens(*rim_);
     shade_->setVisible(false);
     rim_->setVisible(false);
@@ -80,7 +79,6 @@ void Spotlight::open(const rt::Rect& area) {
     const double height = isLong ? area.height + 2 * spare : longer;
     hole_ = {area.x + (area.width - width) / 2, area.y + (area.height - height) / 2, width, height};
     corner_ = isLong ? softCorner : longer / 2;
-    window_ = WindowManager::gi().getCurrentWindow();
 
     shade_->setBitmap(shade(), shadeDensity);
     shade_->setVisible(true);

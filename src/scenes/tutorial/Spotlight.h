@@ -7,7 +7,7 @@ class Spotlight : public rt::Node {
 public:
     Spotlight();
 
-    /// Takes every tap and shows nothing.
+    /// Shows nothing, and takes every tap but those on the topmost window.
     void close();
     /// Lights this area: a circle, or around something long a soft rectangle.
     void open(const rt::Rect& area);
@@ -25,7 +25,5 @@ private:
 
     rt::Rect hole_;
     double corner_ = 0;
-    /// The topmost window when the light went on; only to compare.
-    const rt::Node* window_ = nullptr;
     rt::Picture *shade_, *rim_;
 };

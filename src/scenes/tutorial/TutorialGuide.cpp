@@ -5,204 +5,149 @@
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
-#include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "net/formation.h"
+#include "module/BattleData.h"
 #include "runtime/Tween.h"
-#include "scenes/formation/ZhenXing.h"
 #include "scenes/home/Shouye.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 
 namespace {
 
-/// What a step lights.
-enum class Aim { home, campaign, shop, more, registered, first, second, third, middle, row, ok, nothing };
-/// What the player does that leads on; `self`: the screen that he works with tells.
-enum class By { press, release, fight, self, anywhere };
-/// Where the guide stands.
-enum class Down { top, belowInfo, middle, aboveBar, bottom };
-
 /// From this step on the player can press nothing but what is lit.
 constexpr int lockedFrom = 8;
-/// A target that does not come within this time leaves the game open.
-constexpr double patience = 12;
+/// Seconds between two looks, and how long an aim may stay away for no reason.
+constexpr double lookTime = 0.05, patience = 1.5;
 
 rt::Point screen() { return GameData::gamesize; }
+rt::Point middleOf(const rt::Rect& area) { return {area.x + area.width / 2, area.y + area.height / 2}; }
+bool near(rt::Point a, rt::Point b, double distance) { return std::hypot(a.x - b.x, a.y - b.y) <= distance; }
 
-rt::Rect square(rt::Point corner, double size) { return {corner.x, corner.y, size, size}; }
+std::shared_ptr<rt::Node> nodeOf(Aim aim) {
+    const auto bar = [](UIBottom::Place place) {
+        return UIManager::gi().uiBottom->buttonOf(place).mc().shared_from_this();
+    };
+    switch (aim) {
+        case Aim::home:
+            return bar(UIBottom::HOME);
+        case Aim::campaign:
+            return bar(UIBottom::CAMPAIGN);
+        case Aim::shop:
+            return bar(UIBottom::SHOP);
+        case Aim::more:
+            return bar(UIBottom::MORE);
+        case Aim::firstHero:
+        case Aim::secondHero:
+        case Aim::thirdHero:
+            // The formation has such a strip, too.
+            return ScenesManager::gi().current<Shouye>() ? TutorialManager::gi().offered(aim) : nullptr;
+        default:
+            return TutorialManager::gi().offered(aim);
+    }
+}
 
-/// When one of these steps comes next, the script goes on at an earlier one.
-void goBackFrom(std::initializer_list<std::pair<int, int>> ways) {
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (!tutorial.tutorialMode) return;
-    for (const auto& [next, back] : ways)
-        if (tutorial.getStep() == next) return tutorial.repeat(back);
+rt::Rect areaOf(Aim aim, const rt::Node& node) {
+    constexpr double portrait = 300;
+    const rt::Rect area = node.boundsIn(TutorialManager::gi().getLayer());
+    if (aim != Aim::addHero) return area;
+    const rt::Point middle = middleOf(area);
+    return {middle.x - portrait / 2, middle.y - portrait / 2, portrait, portrait};
+}
+
+/// The aim, if it can be seen and nothing lies over it.
+std::shared_ptr<rt::Node> withinReach(Aim aim) {
+    const std::shared_ptr<rt::Node> node = nodeOf(aim);
+    if (!node || !node->onStage() || WindowManager::gi().waiting()) return nullptr;
+    for (const rt::Node* part = node.get(); part; part = part->parent())
+        if (!part->visible()) return nullptr;
+    const rt::Node* window = WindowManager::gi().getCurrentWindow();
+    if (window && !window->contains(*node)) return nullptr;
+    return rt::Rect{0, 0, screen().x, screen().y}.contains(middleOf(areaOf(aim, *node))) ? node : nullptr;
 }
 
 }  // namespace
 
-struct TutorialGuide::Step {
-    int number;
-    Aim aim;
-    By by;
-    Down down;
-    /// She stands on the right.
-    bool top;
-};
+TutorialGuide::TutorialGuide() : light_(std::make_shared<Spotlight>()) {}
 
-const TutorialGuide::Step TutorialGuide::steps[] = {
-    {12, Aim::campaign, By::press, Down::middle, false},
-    {13, Aim::registered, By::fight, Down::bottom, false},
-    {14, Aim::registered, By::self, Down::aboveBar, true},
-    {15, Aim::shop, By::press, Down::aboveBar, true},
-    {16, Aim::registered, By::self, Down::top, true},
-    {17, Aim::registered, By::self, Down::aboveBar, true},
-    {18, Aim::home, By::press, Down::middle, false},
-    {19, Aim::second, By::release, Down::aboveBar, true},
-    {20, Aim::middle, By::self, Down::bottom, false},
-    {21, Aim::row, By::self, Down::middle, false},
-    {22, Aim::ok, By::self, Down::middle, false},
-    {23, Aim::campaign, By::press, Down::middle, false},
-    {24, Aim::registered, By::fight, Down::top, true},
-    {25, Aim::registered, By::self, Down::aboveBar, true},
-    {26, Aim::registered, By::press, Down::top, false},
-    {27, Aim::home, By::press, Down::middle, false},
-    {28, Aim::first, By::release, Down::aboveBar, true},
-    {29, Aim::registered, By::self, Down::bottom, false},
-    {30, Aim::row, By::self, Down::middle, false},
-    {31, Aim::ok, By::self, Down::middle, false},
-    {32, Aim::more, By::press, Down::middle, false},
-    {33, Aim::registered, By::press, Down::bottom, true},
-    {34, Aim::campaign, By::press, Down::middle, false},
-    {35, Aim::nothing, By::anywhere, Down::belowInfo, true},
-    {100, Aim::home, By::press, Down::middle, false},
-    {101, Aim::third, By::release, Down::aboveBar, true},
-    {102, Aim::middle, By::self, Down::bottom, false},
-    {103, Aim::row, By::self, Down::middle, false},
-    {104, Aim::ok, By::self, Down::middle, false},
-    {105, Aim::campaign, By::press, Down::middle, false},
-    {106, Aim::nothing, By::anywhere, Down::belowInfo, true},
-};
-
-TutorialGuide::TutorialGuide() {
-    light_ = std::make_shared<Spotlight>();
-    WebManager& web = WebManager::gi();
-    on(web, WebManager::REQUEST_FAILED, *this, [this] { tryAgain(); });
-    // Nothing is chosen any more on these screens: from home again.
-    web.onFailed<protocol::SseArrangeRole>(*this, [] { goBackFrom({{23, 18}, {105, 100}}); });
-    web.onFailed<protocol::SseArrangeSlot>(*this, [] { goBackFrom({{32, 27}}); });
-}
-
-bool TutorialGuide::run(int number) {
-    const auto step = std::ranges::find(steps, number, &Step::number);
-    if (step == std::end(steps)) return true;
-    if (step->aim == Aim::nothing) {
+bool TutorialGuide::run(const TutorialStep& step) {
+    if (step.aim == Aim::nothing) {
+        rt::Clock::gi().cancel(patience_);
         unlock();
-        say(*step, {});
+        say(step, {});
         close();
         return true;
     }
-    const std::optional<Target> target = find(*step);
-    if (!target) return false;
-    highlight(*step, *target);
+    if (!look(step)) return false;
+    watching_ = rt::every(*this, lookTime, [this, &step] { watch(step); });
     return true;
 }
 
-// ---- What there is to press ----
+// ---- Looking ----
 
-std::optional<TutorialGuide::Target> TutorialGuide::find(const Step& step) {
-    TutorialManager& tutorial = TutorialManager::gi();
-    ScenesManager& scenes = ScenesManager::gi();
-    const auto bar = [](UIBottom::Place place) {
-        return UIManager::gi().uiBottom->buttonOf(place).mc().shared_from_this();
-    };
-    const auto atHome = [&](const TutorialManager::Target& cell) {
-        return scenes.current<Shouye>() ? cell.lock() : nullptr;
-    };
-    std::shared_ptr<rt::Node> node;
-    switch (step.aim) {
-        case Aim::home:
-            node = bar(UIBottom::HOME);
-            break;
-        case Aim::campaign:
-            node = bar(UIBottom::CAMPAIGN);
-            break;
-        case Aim::shop:
-            node = bar(UIBottom::SHOP);
-            break;
-        case Aim::more:
-            node = bar(UIBottom::MORE);
-            break;
-        case Aim::registered:
-            node = tutorial.tutorialTarget.lock();
-            break;
-        case Aim::first:
-            node = atHome(tutorial.firstHero);
-            break;
-        case Aim::second:
-            node = atHome(tutorial.secondHero);
-            break;
-        case Aim::third:
-            node = atHome(tutorial.thirdHero);
-            break;
-        case Aim::ok:
-            node = tutorial.makeSureBtn.lock();
-            break;
-        case Aim::middle: {
-            constexpr double size = 300;
-            const ZhenXing* formation = scenes.current<ZhenXing>();
-            if (!formation) return {};
-            const rt::Rect place = formation->portraitFrame().boundsIn(tutorial.getLayer());
-            return Target{
-                nullptr,
-                square({place.x + (place.width - size) / 2, place.y + (place.height - size) / 2}, size)};
-        }
-        case Aim::row:
-            if (!tutorial.hitArea) return {};
-            return Target{nullptr, *tutorial.hitArea};
-        case Aim::nothing:
-            break;
+void TutorialGuide::watch(const TutorialStep& step) {
+    if (step.until == Deed::nextAim && withinReach(TutorialStep::of(step.number + 1)->aim))
+        return TutorialManager::gi().happened(Deed::nextAim);
+    look(step);
+}
+
+bool TutorialGuide::look(const TutorialStep& step) {
+    constexpr double resting = 2, astray = 12;
+    const std::shared_ptr<rt::Node> target = withinReach(step.aim);
+    if (!target) {
+        miss(step);
+        return false;
     }
-    if (!node || !node->onStage()) return {};
-    // What lies below a window can't be pressed yet.
-    const rt::Node* window = WindowManager::gi().getCurrentWindow();
-    if (window && !window->contains(*node)) return {};
-    return Target{node, node->boundsIn(tutorial.getLayer())};
+    missed_ = nullptr;
+    rt::Clock::gi().cancel(patience_);
+    const rt::Rect area = areaOf(step.aim, *target);
+    if (target == lit_.lock() && near(middleOf(area), middleOf(light_->hole()), astray)) return true;
+    dim();
+    // What is still arriving is lit where it comes to rest.
+    const std::optional<rt::Point> before = std::exchange(seenAt_, middleOf(area));
+    if (!before || !near(*before, *seenAt_, resting)) return false;
+    highlight(step, *target, area);
+    return true;
+}
+
+void TutorialGuide::miss(const TutorialStep& step) {
+    dim();
+    seenAt_.reset();
+    const WindowManager& windows = WindowManager::gi();
+    const bool fight = BattleData::gi().underWay();
+    // A fight that the script has not asked for is the player's to close.
+    if (fight && step.aim != Aim::taskFight && step.aim != Aim::resultClose) unlock();
+    const bool explained = fight || windows.waiting() || windows.getCurrentWindow();
+    if (!explained && missed_ == &step) return;
+    missed_ = &step;
+    rt::Clock::gi().cancel(patience_);
+    patience_ = rt::after(*this, patience,
+                          [this] { TutorialManager::gi().retreat(*std::exchange(missed_, nullptr)); });
 }
 
 // ---- The highlight ----
 
-void TutorialGuide::highlight(const Step& step, const Target& target) {
-    TutorialManager& tutorial = TutorialManager::gi();
-    const rt::Rect& area = target.area;
-    tutorial.getLayer().add(light_);
+void TutorialGuide::highlight(const TutorialStep& step, rt::Node& target, const rt::Rect& area) {
+    TutorialManager::gi().getLayer().add(light_);
     light_->open(area);
-    rt::Clock::gi().cancel(std::exchange(waiting_, 0));
-    impatient_ = false;
-    pointAt(light_->hole(), step.aim == Aim::first);
-    say(step, arrow_->matrix() * arrow_->bounds());
-
-    if (step.aim == Aim::registered) lit_ = target.node, litStep_ = step.number;
-    // A registration serves once.
-    tutorial.tutorialTarget.reset();
-    tutorial.hitArea.reset();
-    if (target.node) follow(step, *target.node);
+    lit_ = target.weak_from_this();
+    rt::Rect avoided = light_->hole();
+    if (step.aim != Aim::newHeroClose) {
+        pointAt(light_->hole(), step.aim == Aim::firstHero);
+        avoided = avoided.united(arrow_->matrix() * arrow_->bounds());
+    }
+    say(step, avoided);
+    // Heard before the button acts.
+    target.onTouch(rt::Touch::PRESS, ear_, [] { TutorialManager::gi().happened(Deed::press); });
 }
 
-/// Hears the press before the button that is pressed acts.
-void TutorialGuide::follow(const Step& step, rt::Node& target) {
-    if (step.by == By::self) return;
-    const bool fight = step.by == By::fight;
-    target.onTouch(step.by == By::release ? rt::Touch::RELEASE : rt::Touch::PRESS, ear_, [this, fight] {
-        ear_.endAll();
-        fight ? TutorialManager::gi().clear() : TutorialManager::gi().doStep();
-    });
-    // A list that is built anew has another one in its place.
-    target.on(rt::Node::LEFT, ear_, [this, number = step.number] {
-        ear_.endAll();
-        rt::after(*this, 0, [number] { TutorialManager::gi().repeat(number); });
-    });
+/// Nothing is lit, and nothing but a window can be pressed.
+void TutorialGuide::dim() {
+    ear_.endAll();
+    lit_.reset();
+    light_->close();
+    if (arrow_) rt::stopTweens(*arrow_), arrow_->detach();
+    if (box_) box_->detach();
+    if (!light_->onStage()) TutorialManager::gi().getLayer().add(light_);
 }
 
 /// Stands over the light and points down at it, or below it where there is no room above.
@@ -220,66 +165,41 @@ void TutorialGuide::pointAt(const rt::Rect& lit, bool below) {
     tween(*arrow_, 0.5).y(arrow_->y() + side * way).ease(rt::ease::quadInOut).repeat(0, true);
 }
 
-void TutorialGuide::say(const Step& step, const rt::Rect& arrow) {
+void TutorialGuide::say(const TutorialStep& step, const rt::Rect& avoided) {
     constexpr int firstScriptEnd = 35;
+    constexpr double gap = 28;
     const int line = step.number > firstScriptEnd ? step.number : step.number - 1;
     const std::string words = Locales::Get(numbered("tutorial_step_", line));
     if (!box_) box_ = std::make_shared<TutorialNpcWindow>();
-    step.top ? box_->setTopInfo(words) : box_->setInfo(words);
+    step.right ? box_->setTopInfo(words) : box_->setInfo(words);
 
     const double height = box_->height(), room = screen().y - height;
     const double info = UIManager::gi().getTopOffset(1), bar = UIManager::gi().getBottomHeight();
-    const auto heightOf = [&](Down down) {
-        switch (down) {
-            case Down::top:
-                return 0.0;
-            case Down::belowInfo:
-                return info;
-            case Down::middle:
-                return room / 2 + info;
-            case Down::aboveBar:
-                return room - 0.7 * bar;
-            default:
-                return room;
-        }
-    };
-    double y = heightOf(step.down);
-    if (step.aim != Aim::nothing) {
-        // She never stands in the light, but just above it, or below it.
-        constexpr double gap = 28;
-        const double top = std::min(light_->hole().y, arrow.y) - gap;
-        const double bottom = std::max(light_->hole().bottom(), arrow.bottom()) + gap;
-        if (y < bottom && y + height > top) y = top >= height ? top - height : std::min(bottom, room);
-    }
+    const std::array places{0.0, info, room / 2 + info, room - bar, room};
+    double y = places[step.place];
+    // She never stands in the light, but just above it, or below it.
+    const double top = avoided.y - gap, bottom = avoided.bottom() + gap;
+    if (!avoided.empty() && y < bottom && y + height > top)
+        y = top >= height ? top - height : std::min(bottom, room);
     box_->setPosition({std::trunc((screen().x - box_->width()) / 2), std::trunc(y)});
     TutorialManager::gi().getLayer().add(box_);
     if (arrow_ && arrow_->onStage()) TutorialManager::gi().getLayer().add(arrow_);
 }
 
 void TutorialGuide::clear() {
-    ear_.endAll();
-    light_->close();
-    if (arrow_) rt::stopTweens(*arrow_), arrow_->detach();
-    if (box_) box_->detach();
-    if (impatient_ || TutorialManager::gi().getStep() < lockedFrom) return unlock();
-    if (!light_->onStage()) TutorialManager::gi().getLayer().add(light_);
-    if (waiting_) return;
-    waiting_ = rt::after(*this, patience, [this] {
-        impatient_ = true;
-        unlock();
-    });
+    rt::Clock::gi().cancel(watching_);
+    dim();
+    if (TutorialManager::gi().getStep() < lockedFrom) unlock();
 }
 
 void TutorialGuide::end() {
-    ear_.endAll();
-    rt::Clock::gi().cancel(std::exchange(waiting_, 0));
-    impatient_ = false;
+    endAll();
+    missed_ = nullptr;
+    if (!box_ && !light_->onStage()) return;
+    dim();
     unlock();
-    if (arrow_) arrow_->detach();
-    if (box_) box_->detach();
     arrow_.reset();
     box_.reset();
-    lit_.reset();
 }
 
 /// The last press also reaches whatever lies below the finger.
@@ -291,13 +211,4 @@ void TutorialGuide::close() {
             TutorialManager::gi().finish();
         },
         rt::Touch::capture);
-}
-
-/// What the player has pressed did not work, and the light is off already: he may press it again.
-void TutorialGuide::tryAgain() {
-    TutorialManager& tutorial = TutorialManager::gi();
-    const auto target = lit_.lock();
-    if (!tutorial.tutorialMode || !light_->hole().empty() || !target || !target->onStage()) return;
-    tutorial.tutorialTarget = target;
-    tutorial.repeat(litStep_);
 }

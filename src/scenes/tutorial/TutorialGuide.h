@@ -1,17 +1,21 @@
 #pragma once
 
+#include "manager/TutorialStep.h"
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"
 #include "scenes/tutorial/Spotlight.h"
 #include "window/tutorial/TutorialNpcWindow.h"
 
 /// Points at the one thing to press: a spotlight, an arrow, and the guide with her words.
+///
+/// She keeps looking at the screen: the light is on just while its aim can be pressed, and when that stays
+/// away with nothing to wait for, the script retreats. So no step can hold the player for good.
 class TutorialGuide : public rt::Owner {
 public:
     TutorialGuide();
 
-    /// One of the steps from 12 on; false while its target is not there.
-    bool run(int step);
+    /// One of the steps behind the story; false while its aim is not there.
+    bool run(const TutorialStep& step);
     /// Takes the highlight away. From the later steps of the story on nothing can be pressed until the next
     /// one.
     void clear();
@@ -20,20 +24,15 @@ public:
     void unlock() { light_->detach(); }
 
 private:
-    struct Step;
-    static const Step steps[];
-
-    struct Target {
-        std::shared_ptr<rt::Node> node;
-        rt::Rect area;
-    };
-    static std::optional<Target> find(const Step& step);
-    void highlight(const Step& step, const Target& target);
-    void follow(const Step& step, rt::Node& target);
+    void watch(const TutorialStep& step);
+    /// Brings the light up to date; whether it is on.
+    bool look(const TutorialStep& step);
+    void miss(const TutorialStep& step);
+    void highlight(const TutorialStep& step, rt::Node& target, const rt::Rect& area);
+    void dim();
     void pointAt(const rt::Rect& lit, bool below);
-    void say(const Step& step, const rt::Rect& arrow);
+    void say(const TutorialStep& step, const rt::Rect& avoided);
     void close();
-    void tryAgain();
 
     std::shared_ptr<Spotlight> light_;
     std::shared_ptr<rt::Clip> arrow_;
@@ -41,10 +40,10 @@ private:
     /// Hears what the player does with the target.
     struct Ear : rt::Owner {
     } ear_;
-    /// The last thing that was lit, for another try.
     std::weak_ptr<rt::Node> lit_;
-    int litStep_ = 0;
-    /// Nothing can be pressed, but not for good: what is awaited may never come.
-    rt::Clock::Call waiting_ = 0;
-    bool impatient_ = false;
+    /// The middle of the aim at the last look; none when it was not there.
+    std::optional<rt::Point> seenAt_;
+    rt::Clock::Call watching_ = 0, patience_ = 0;
+    /// The step whose aim is being missed.
+    const TutorialStep* missed_ = nullptr;
 };

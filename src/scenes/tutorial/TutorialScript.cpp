@@ -20,7 +20,7 @@ TutorialScript::TutorialScript() {
 
 bool TutorialScript::run(int step) {
     constexpr int storyEnd = 11;
-    if (step > storyEnd) return guide_.run(step);
+    if (step > storyEnd) return guide_.run(*TutorialStep::of(step));
     if (!story_) story_ = std::make_shared<TutorialStory>();
     story_->run(step);
     if (step != storyEnd) return true;

@@ -154,7 +154,7 @@ void TutorialStory::typeOn(double pause) {
 /// The story fades away over the field on which the fight is under way.
 void TutorialStory::showFight() {
     prepare();
-    BattleData::gi().setBattleReport(openingFight(StarterHeroes::ofEdition()), {});
+    BattleData::gi().setBattleReport(openingFight(StarterHeroes::ofEdition()), {.scripted = true});
     tween(*this, fading).alpha(0).done([this] {
         detach();
         if (picture_) picture_->removeAll();

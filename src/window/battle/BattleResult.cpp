@@ -17,7 +17,6 @@ constexpr std::string_view verdict = "titleMc.resultContainer.resultMc",
                            equipment = "btnGroup.btn_qianghuazhuangbei.btn_active";
 constexpr rt::Size drawn{640, 910};
 constexpr size_t fewHeroes = 8;
-constexpr int tutorialEnd = 100;
 
 std::string starClip(int number) { return numbered("titleMc.winInfo.star", number); }
 std::string plus(int amount) { return "+" + std::to_string(amount); }
@@ -42,13 +41,12 @@ BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
     addAt(ground_, 0);
 
     button("btnGroup.btn_replay", Locales::Get("重播"), BattleScene::replay);
-    button("btnGroup.btn_close", Locales::Get("关闭"), [this] { close(); });
-    button(equipment, Locales::Get("强化装备"), [this] {
-        close();
+    button("btnGroup.btn_close", Locales::Get("关闭"), BattleScene::finish);
+    button(equipment, Locales::Get("强化装备"), [] {
+        BattleScene::finish();
         FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_QIANG_HUA)();
     });
-    if (TutorialManager::gi().tutorialMode)
-        TutorialManager::gi().tutorialTarget = child("btnGroup.btn_close").shared_from_this();
+    TutorialManager::gi().offer(Aim::resultClose, &child("btnGroup.btn_close"));
 
     hide("firstWin");
     text("titleMc.tf_exp", plus(result.xp));
@@ -179,14 +177,4 @@ void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Re
         levelUp.setScale(2 * size);
         tween(levelUp, 0.3).scale(size).ease(rt::ease::backOut);
     });
-}
-
-// ---- Leaving ----
-
-void BattleResult::close() {
-    const auto kept = shared_from_this();
-    if (!parent()) return;
-    BattleScene::finish();
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (tutorial.tutorialMode && tutorial.getStep() < tutorialEnd) tutorial.doStep();
 }

@@ -15,7 +15,6 @@ private:
     void placeHeroes(size_t count);
     void showHeroes(const Fight::Result& result);
     void showGain(const std::string& cell, int heroId, const Fight::Result& result);
-    void close();
 
     std::shared_ptr<rt::Clip> ground_;
 };

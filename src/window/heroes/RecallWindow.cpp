@@ -65,6 +65,7 @@ RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
     hide("extraSoul");
 
     button("btn_right", Locales::Get("关闭"), [this] { finish(); });
+    TutorialManager::gi().offer(Aim::newHeroClose, &child("btn_right"));
     if (HeroData::gi().callHeroFn)
         button("btn_left", Locales::Get("继续征召"), [this] {
             const Action call = HeroData::gi().callHeroFn;
@@ -165,8 +166,6 @@ void RecallWindow::reveal() {
 
 void RecallWindow::offer() {
     for (const auto button : {"btn_left", "btn_right"}) show(button);
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (tutorial.tutorialMode) tutorial.tutorialTarget = child("btn_right").weak_from_this();
 }
 
 // ---- The bonus ----
@@ -210,8 +209,4 @@ void RecallWindow::showPrize() {
     offer();
 }
 
-void RecallWindow::finish() {
-    close();
-    TutorialManager& tutorial = TutorialManager::gi();
-    if (tutorial.tutorialMode) tutorial.doStep();
-}
+void RecallWindow::finish() { close(); }

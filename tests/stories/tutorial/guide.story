@@ -16,6 +16,11 @@ tap TaskItem[0].battle_btn
 until tf_wenben 旗开得胜！主公果然用兵如神，请先收兵吧。
 wait 0.5
 tap btn_close
+# What this fight drops comes first; the guide waits for it.
+until RewardInfoWindow
+wait 2
+expect no tf_wenben
+tap RewardInfoWindow.btn_right
 until tf_wenben 独木难支，主公还需广纳贤才。请前往【集市】招募武将。
 wait 0.5
 tap btn_jishi
