@@ -1,4 +1,4 @@
-# At level 2 the guide has a third hero sent. Who comes back begins that part anew; who is refused may press again.
+# At level 2 the guide has a third hero sent. Who comes back begins that part anew; who is refused is led to try again.
 start 640x1136
 state guildstep=103 level=2 name=刘备 roles=[{rid=110098} {rid=110008} {rid=110001}] arranges=[{position=1 rid=110098} {position=2 rid=110008}]
 enter
@@ -18,13 +18,8 @@ until tf_wenben 点击【确定】，让他上阵！
 wait 0.5
 refuse SceArrangeRole 2010
 tap btn_ok
-wait 1
-expect tf_wenben 点击【确定】，让他上阵！
-tap btn_ok
-until tf_wenben 三军齐整，请前往【战役】继续征讨！
-wait 0.5
-tap btn_jianghu
-until tf_wenben 兵多将广，何愁大业不成？主公，请！
-tap btn_shouye
-until Shouye
+received SceArrangeRole
+follow
+received SceArrangeRole
+agree
 received SceGuideStep guildstep=0
