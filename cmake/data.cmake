@@ -1,8 +1,11 @@
 # The tables, the language file and the lists of words, packed as the program reads them.
 set(DATA_VERSION 1)  # raise it when a table changes in a release
 
-add_executable(pack tools/pack/main.cpp src/util/ConfigData.cpp src/util/TXT.cpp src/util/TableFile.cpp
-  src/runtime/Files.cpp)
+# What the tools need to read tables as the game does.
+set(TABLE_READER src/util/ConfigData.cpp src/util/TXT.cpp src/util/TableFile.cpp
+  src/runtime/Files.cpp src/runtime/Clock.cpp src/runtime/Report.cpp src/runtime/SafetyNet.cpp)
+
+add_executable(pack tools/pack/main.cpp ${TABLE_READER})
 target_include_directories(pack PRIVATE src)
 target_link_libraries(pack PRIVATE PkgConfig::DATA)
 use_prelude(pack)
@@ -20,8 +23,7 @@ add_dependencies(assets data)
 # Pictures that the game asks for by path, painted from the tables. They are many, so the painter is always built
 # for speed; it paints only what is missing or older than itself and the tables.
 file(GLOB PAINTER_SOURCES CONFIGURE_DEPENDS tools/pictures/*.cpp)
-add_executable(pictures ${PAINTER_SOURCES} src/util/ConfigData.cpp src/util/Locales.cpp src/util/TXT.cpp
-  src/util/TableFile.cpp src/runtime/Files.cpp src/runtime/Clock.cpp)
+add_executable(pictures ${PAINTER_SOURCES} ${TABLE_READER} src/util/Locales.cpp src/util/Json.cpp)
 target_include_directories(pictures PRIVATE src)
 target_link_libraries(pictures PRIVATE PkgConfig::SDL PkgConfig::PANGO PkgConfig::RSVG PkgConfig::DATA Threads::Threads)
 target_compile_options(pictures PRIVATE -O2 -fno-sanitize=all)

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "runtime/Clock.h"
 #include "runtime/Dispatcher.h"
+#include "runtime/Screen.h"
 
 using namespace rt;
 
@@ -70,4 +73,17 @@ TEST(Dispatcher, TheSameListenerAddedTwiceCountsOnce) {
     for (int i = 0; i < 2; ++i) source.on("x", one, [&] { ++heard; });
     source.tell("x");
     EXPECT_EQ(heard, 1);
+}
+
+TEST(Clock, AStallIsOneShortFrameButAllOfTheRunTime) {
+    Screen::gi().open({.headless = true});
+    Someone one;
+    after(one, 0, [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(800));
+        after(one, 0, [] { Screen::gi().quit(); });
+    });
+    Screen::gi().run();
+    Screen::gi().close();
+    EXPECT_LT(Clock::gi().now(), 0.6);
+    EXPECT_GE(Clock::gi().runTime(), 0.8);
 }

@@ -1,5 +1,7 @@
 #include "runtime/Clip.h"
 
+#include <stdexcept>
+
 #include "runtime/Report.h"
 #include "runtime/Stage.h"
 #include "runtime/Symbol.h"
@@ -233,12 +235,7 @@ NodePtr created(const Item& item) {
 
 std::shared_ptr<const Symbol> required(std::string_view name) {
     if (auto symbol = Symbol::named(name)) return symbol;
-    std::fprintf(stderr, "no drawing has the symbol '%.*s'\n", int(name.size()), name.data());
-#ifdef NDEBUG
-    return std::make_shared<Symbol>();
-#else
-    std::abort();
-#endif
+    throw std::logic_error("no drawing has the symbol '" + std::string(name) + "'");
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "runtime/Clock.h"
 
+#include "runtime/SafetyNet.h"
+
 namespace rt {
 
 Clock& Clock::gi() {
@@ -63,12 +65,18 @@ void Clock::tick(double seconds) {
             queue_[{entry->due, entry->id}] = entry;
             dueOf_[entry->id] = entry->due;
         }
-        entry->fn();
+        SafetyNet::run(entry->fn);
     }
     const auto hearing = listeners_;
     for (const auto& l : hearing)
-        if (!l->owner.expired()) l->fn(seconds);
+        if (!l->owner.expired()) SafetyNet::run([&] { l->fn(seconds); });
     std::erase_if(listeners_, [](const auto& l) { return l->owner.expired(); });
+}
+
+double Clock::cut(double seconds) {
+    const double frame = std::min(seconds, longestFrame);
+    cutOff_ += seconds - frame;
+    return frame;
 }
 
 void Clock::advance(double seconds) {

@@ -14,8 +14,11 @@ public:
 
     static Clock& gi();
 
-    /// Seconds since the start.
+    /// Seconds since the start, as frames, tweens and delayed calls know them: a stall counts as one long
+    /// frame.
     double now() const { return now_; }
+    /// Seconds since the start, with all stalls and the time that the machine has slept.
+    double runTime() const { return now_ + cutOff_; }
 
     double frameRate() const { return frameRate_; }
     /// Frames a second, from the next frame on.
@@ -29,12 +32,17 @@ public:
     Call eachFrame(const Owner& owner, std::function<void(double)> fn);
     void cancel(Call call);
 
+    /// The length of the frame that follows so much real time, so that a stall doesn't make everything jump.
+    /// What is cut off goes to `runTime` alone.
+    double cut(double seconds);
     /// One frame: due calls in the order of their time, then the frame listeners.
     void tick(double seconds);
     /// As many whole frames as fit; for tests.
     void advance(double seconds);
 
 private:
+    static constexpr double longestFrame = 0.25;
+
     struct Entry {
         Call id;
         std::weak_ptr<const void> owner;
@@ -52,7 +60,7 @@ private:
     Call add(const Owner& owner, double seconds, std::function<void()> fn, double interval, int times);
     std::shared_ptr<Entry> nextDue();
 
-    double now_ = 0, frameRate_ = 60;
+    double now_ = 0, cutOff_ = 0, frameRate_ = 60;
     uint64_t frame_ = 0;
     Call last_ = 0;
     std::map<std::pair<double, Call>, std::shared_ptr<Entry>> queue_;

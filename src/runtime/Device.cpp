@@ -40,8 +40,14 @@ Device& Device::gi() {
 
 int64_t Device::time() const {
     using namespace std::chrono;
-    if (driven_) return driven_->first + std::llround((Clock::gi().now() - driven_->second) * 1000);
+    if (driven_) return driven_->first + std::llround((Clock::gi().runTime() - driven_->second) * 1000);
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+double Device::upTime() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
 std::tm Device::utc(int64_t time) {
@@ -60,7 +66,16 @@ std::tm Device::localTime(int64_t time) const {
     return parts;
 }
 
-void Device::driveTime(int64_t time) { driven_ = {time, Clock::gi().now()}; }
+int64_t Device::startOfDay(int64_t time) const {
+    std::tm parts = localTime(time);
+    if (driven_) return (time / 1000 - parts.tm_hour * 3600 - parts.tm_min * 60 - parts.tm_sec) * 1000;
+    // Summer time may have begun or ended since midnight.
+    parts.tm_hour = parts.tm_min = parts.tm_sec = 0;
+    parts.tm_isdst = -1;
+    return int64_t{std::mktime(&parts)} * 1000;
+}
+
+void Device::driveTime(int64_t time) { driven_ = {time, Clock::gi().runTime()}; }
 
 std::string Device::system() const {
     if (system_) return *system_;

@@ -26,6 +26,10 @@ public:
     std::tm localTime() const { return localTime(time()); }
     std::tm localTime(int64_t time) const;
     static std::tm utc(int64_t time);
+    /// The local midnight with which the day of this moment began.
+    int64_t startOfDay(int64_t time) const;
+    /// Seconds since the machine started, those that it has slept included; never driven.
+    static double upTime();
     /// From now on time starts here and moves with the clock alone; local time is that of China.
     void driveTime(int64_t time);
 

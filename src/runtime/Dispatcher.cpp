@@ -1,5 +1,7 @@
 #include "runtime/Dispatcher.h"
 
+#include "runtime/SafetyNet.h"
+
 namespace rt {
 
 void Dispatcher::add(std::string_view type, const Owner& owner, Handler fn, size_t kind, bool once) {
@@ -36,7 +38,7 @@ void Dispatcher::tell(std::string_view type, std::any param) const {
         if (!l->alive()) continue;
         if (l->once) l->gone = true;
         const Handler fn = l->fn;
-        fn(event);
+        SafetyNet::run([&] { fn(event); });
     }
 }
 

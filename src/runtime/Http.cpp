@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include "runtime/Clock.h"
+#include "runtime/SafetyNet.h"
 
 namespace rt {
 
@@ -154,18 +155,18 @@ void Http::deliver(Call call) {
         transfer->ended ? *transfer->ended != 0 : status >= 200 && (status < 300 || status >= 400);
     if (final && !transfer->statusTold) {
         transfer->statusTold = true;
-        if (transfer->request.onStatus) transfer->request.onStatus(int(status));
+        if (transfer->request.onStatus) SafetyNet::run([&] { transfer->request.onStatus(int(status)); });
         if (gone()) return cancel(call);
     }
     if (transfer->request.onBytes && !transfer->arrived.empty()) {
-        transfer->request.onBytes(std::exchange(transfer->arrived, {}));
+        SafetyNet::run([&] { transfer->request.onBytes(std::exchange(transfer->arrived, {})); });
         if (gone()) return cancel(call);
     }
     const bool late = Clock::gi().now() - transfer->started > transfer->request.timeout;
     if (!transfer->ended && !late) return;
     cancel(call);
-    if (transfer->request.onEnd)
-        transfer->request.onEnd({transfer->ended.value_or(0), std::move(transfer->arrived)});
+    const Reply reply{transfer->ended.value_or(0), std::move(transfer->arrived)};
+    if (transfer->request.onEnd) SafetyNet::run([&] { transfer->request.onEnd(reply); });
 }
 
 std::string Http::encoded(std::string_view text) {

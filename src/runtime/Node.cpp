@@ -1,7 +1,6 @@
 #include "runtime/Node.h"
 
-#include <cstdio>
-#include <cstdlib>
+#include <stdexcept>
 
 #include "runtime/Effects.h"
 #include "runtime/Looks.h"
@@ -161,10 +160,12 @@ void Node::addAt(std::shared_ptr<Node> child, int index) {
 }
 
 void Node::remove(Node& child) {
-    const int index = indexOf(child);
-    if (index < 0) return;
-    const std::shared_ptr<Node> kept = children_[size_t(index)];
-    children_.erase(children_.begin() + index);
+    if (child.parent_ != this) return;
+    // From the top, where `removeAll` takes them.
+    const auto found =
+        std::find_if(children_.rbegin(), children_.rend(), [&](const auto& c) { return c.get() == &child; });
+    const std::shared_ptr<Node> kept = *found;
+    children_.erase(std::next(found).base());
     child.parent_ = nullptr;
     changed();
     if (child.stage_) child.leave();
@@ -215,14 +216,11 @@ Node* Node::find(std::string_view path) const {
 
 Node& Node::child(std::string_view path) const {
     if (Node* found = find(path)) return *found;
-    std::fprintf(stderr, "'%s' has no child '%.*s'\n", name.c_str(), int(path.size()), path.data());
-    std::abort();
+    throw std::logic_error("'" + name + "' has no child '" + std::string(path) + "'");
 }
 
 void Node::wrongKind(std::string_view path) const {
-    std::fprintf(stderr, "child '%.*s' of '%s' is of another kind\n", int(path.size()), path.data(),
-                 name.c_str());
-    std::abort();
+    throw std::logic_error("child '" + std::string(path) + "' of '" + name + "' is of another kind");
 }
 
 // ---- Stage ----

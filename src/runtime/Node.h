@@ -103,7 +103,7 @@ public:
     /// By name or dotted path ("pic_mc.pic"); none when there is no such child. A child without a name is no
     /// step of the path: what it holds counts as this node's.
     Node* find(std::string_view path) const;
-    /// The same, for a child that must be there: a missing one ends tests and debug builds with clear words.
+    /// The same, for a child that must be there: a missing one throws.
     Node& child(std::string_view path) const;
     template <class T>
     T& child(std::string_view path) const {

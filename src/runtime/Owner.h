@@ -24,4 +24,12 @@ private:
     mutable std::shared_ptr<char> token_;
 };
 
+/// For a callback that is handed to whoever knows no owners: it does nothing after the owner's end.
+template <class F>
+auto whileAlive(const Owner& owner, F fn) {
+    return [life = owner.life(), fn = std::move(fn)](auto&&... values) {
+        if (!life.expired()) fn(std::forward<decltype(values)>(values)...);
+    };
+}
+
 }  // namespace rt

@@ -5,7 +5,9 @@
 #include <stdexcept>
 
 #include "runtime/Clock.h"
+#include "runtime/Device.h"
 #include "runtime/Painter.h"
+#include "runtime/SafetyNet.h"
 #include "runtime/Stage.h"
 
 namespace rt {
@@ -39,9 +41,6 @@ std::optional<Key> keyOf(SDL_Keycode code) {
             return {};
     }
 }
-
-/// A stall (a dragged window, a suspended machine) must not make everything jump at once.
-constexpr double LONGEST_FRAME = 0.25;
 
 struct Listening : Owner {};
 
@@ -145,11 +144,11 @@ void Screen::handleInput() {
 }
 
 bool Screen::frame(double seconds) {
-    handleInput();
+    SafetyNet::run([this] { handleInput(); });
     Clock::gi().tick(seconds);
     Stage::gi().stepFrame();
     if (!renderer_ || !Stage::gi().needsDrawing()) return false;
-    draw();
+    SafetyNet::run([this] { draw(); });
     SDL_RenderPresent(renderer_);
     return true;
 }
@@ -162,14 +161,11 @@ void Screen::draw() {
 }
 
 void Screen::run() {
-    using Time = std::chrono::steady_clock;
     running_ = true;
-    for (auto last = Time::now(); running_;) {
-        const auto now = Time::now();
-        const double seconds = std::chrono::duration<double>(now - last).count();
-        last = now;
-        frame(std::min(seconds, LONGEST_FRAME));
-        const double spent = std::chrono::duration<double>(Time::now() - now).count();
+    for (double last = Device::upTime(); running_;) {
+        const double now = Device::upTime();
+        frame(Clock::gi().cut(now - std::exchange(last, now)));
+        const double spent = Device::upTime() - now;
         const double rest = 1 / Clock::gi().frameRate() - spent;
         if (rest > 0) SDL_Delay(uint32_t(rest * 1000));
     }

@@ -3,6 +3,7 @@
 #include <asio.hpp>
 
 #include "runtime/Clock.h"
+#include "runtime/SafetyNet.h"
 
 namespace rt {
 namespace {
@@ -77,7 +78,7 @@ private:
         connected_ = true;
         asio::error_code ignored;
         socket_.set_option(tcp::no_delay(true), ignored);
-        events_.connected();
+        SafetyNet::run(events_.connected);
         flush();
         listen();
     }
@@ -93,10 +94,11 @@ private:
         if (!open_) return;
         if (error == asio::error::eof) {
             close();
-            return events_.closed();
+            SafetyNet::run(events_.closed);
+            return;
         }
         if (error) return fail();
-        events_.data({input_.data(), size});
+        SafetyNet::run([&] { events_.data({input_.data(), size}); });
         listen();
     }
 
@@ -113,7 +115,7 @@ private:
     void fail() {
         const auto self = shared_from_this();
         close();
-        events_.failed();
+        SafetyNet::run(events_.failed);
     }
 
     Events events_;

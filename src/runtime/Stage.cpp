@@ -1,6 +1,7 @@
 #include "runtime/Stage.h"
 
 #include "runtime/Painter.h"
+#include "runtime/SafetyNet.h"
 
 namespace rt {
 
@@ -111,7 +112,7 @@ void Stage::stepFrame() {
     std::vector<std::shared_ptr<Node>> now;
     for (Node* node : stepping_) now.push_back(node->shared_from_this());
     for (const auto& node : now)
-        if (node->stage_ && node->stepping_) node->step();
+        if (node->stage_ && node->stepping_) SafetyNet::run([&] { node->step(); });
 }
 
 void Stage::draw(Painter& painter) {

@@ -2,6 +2,8 @@
 
 #include <numbers>
 
+#include "runtime/SafetyNet.h"
+
 namespace rt {
 namespace ease {
 double linear(double t) { return t; }
@@ -70,8 +72,10 @@ private:
 
     void tick(double seconds) {
         const auto now = running_;
-        for (const auto& state : now)
-            if (!state->over() && !state->waiting) advance(*state, seconds);
+        for (const auto& state : now) {
+            if (state->over() || state->waiting) continue;
+            if (!SafetyNet::run([&] { advance(*state, seconds); })) state->ended = true;
+        }
         std::erase_if(running_, [](const auto& s) { return s->over(); });
     }
 

@@ -10,6 +10,7 @@
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "runtime/Http.h"
+#include "runtime/SafetyNet.h"
 #include "runtime/Screen.h"
 #include "runtime/Socket.h"
 #include "runtime/Stage.h"
@@ -103,6 +104,10 @@ void Player::settle() {
     }
 }
 
+void Player::checkSafetyNet() const {
+    if (caught_) throw StepFailed("the safety net caught: " + *caught_);
+}
+
 void Player::frame() {
     settle();
     const double seconds = 1 / rt::Clock::gi().frameRate();
@@ -112,6 +117,7 @@ void Player::frame() {
         rt::Clock::gi().tick(seconds);
         rt::Stage::gi().stepFrame();
     }
+    checkSafetyNet();
 }
 
 void Player::wait(double seconds) {
@@ -160,6 +166,7 @@ bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
     story_ = story, folder_ = folder;
     std::ifstream file(story);
     if (!file) return failed({}, "there is no such story");
+    rt::SafetyNet::watch([this](const std::string& words) { caught_ = caught_.value_or(words); });
     if (fromLine > 0) {
         std::ifstream before(folder / "start");
         std::string size, edition;
@@ -172,6 +179,7 @@ bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
         if (line_ <= fromLine || step.name.empty() || step.name.starts_with('#')) continue;
         try {
             StepTable::play(step);
+            checkSafetyNet();
         } catch (const std::exception& problem) {
             return failed(step, problem.what());
         }

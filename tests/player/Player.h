@@ -59,6 +59,8 @@ private:
     void prepare(ProgramOptions& options);
     void frame();
     void settle();
+    /// The game would go on, but the story has failed.
+    void checkSafetyNet() const;
     bool failed(const Step& step, const std::string& why);
 
     std::vector<std::function<void(ProgramOptions&)>> starters_;
@@ -66,6 +68,7 @@ private:
     std::vector<Kept> kept_;
     std::filesystem::path story_, folder_;
     std::string browsed_;
+    std::optional<std::string> caught_;
     int line_ = 0;
     uint64_t frames_ = 0;
     bool started_ = false;
