@@ -114,10 +114,33 @@ TEST_F(UserDataTest, EnergyComesBackWithTime) {
     EXPECT_EQ(timer.qiTotalTime(), timer.qiTime());
 
     const int before = timer.serverTime();
-    rt::Clock::gi().tick(10);
+    MissionData::gi().setCDTime(60);
+    rt::Clock::gi().tick(rt::Clock::gi().cut(10));
+    EXPECT_NEAR(MissionData::gi().cdTime(), 50, 1);
     EXPECT_LE(timer.serverTime(), before + 1) << "a stall is made up step by step";
     pass(3);
     EXPECT_NEAR(timer.serverTime(), before + 13, 1);
+}
+
+TEST_F(UserDataTest, TheClockTellsEachNewDayOnce) {
+    constexpr int midnight = 1'700'064'000, day = 86400;  // 16 November 2023 begins in China
+    TimerData& timer = TimerData::gi();
+    std::vector<int> days;
+    timer.on(TimerData::NEW_DAY, timer, [&] { days.push_back(timer.today()); });
+    const auto logInAt = [&](int time) {
+        SseUserData state = login();
+        state.servertime = time;
+        server(state);
+        pass(1.5);
+    };
+    logInAt(midnight - 5);
+    EXPECT_EQ(timer.todayStart(), midnight - day);
+    pass(10);
+    EXPECT_EQ(timer.todayStart(), midnight);
+    logInAt(midnight + 3600);
+    logInAt(midnight + 3 * day + 7);
+    EXPECT_EQ(timer.todayStart(), midnight + 3 * day);
+    EXPECT_EQ(days, (std::vector{20231116, 20231119}));
 }
 
 TEST_F(UserDataTest, MealsAreTicked) {

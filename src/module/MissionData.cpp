@@ -64,12 +64,12 @@ void MissionData::updateEat(int chapter) {
 }
 
 void MissionData::setCDTime(int seconds) {
-    sweepAt_ = rt::Clock::gi().now() + seconds;
+    sweepAt_ = rt::Clock::gi().runTime() + seconds;
     tell(TASKS_CHANGED);
 }
 
 int MissionData::cdTime() const {
-    return static_cast<int>(std::ceil(std::max(sweepAt_ - rt::Clock::gi().now(), 0.0)));
+    return static_cast<int>(std::ceil(std::max(sweepAt_ - rt::Clock::gi().runTime(), 0.0)));
 }
 
 // ---- Chapters and tasks ----

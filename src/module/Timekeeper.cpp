@@ -5,7 +5,7 @@
 
 namespace {
 constexpr double lookEvery = 0.2;
-std::int64_t runTime() { return std::llround(rt::Clock::gi().now() * 1000); }
+std::int64_t runTime() { return std::llround(rt::Clock::gi().runTime() * 1000); }
 }  // namespace
 
 Timekeeper::Timekeeper() : lastLook_(runTime()) {
@@ -15,7 +15,7 @@ Timekeeper::Timekeeper() : lastLook_(runTime()) {
 void Timekeeper::setValue(double ms) {
     if (ms == time_) return;
     time_ = ms;
-    tell(CHANGE, time_);
+    tell(TimekeeperEvent::CHANGE, TimekeeperEvent{time_});
 }
 
 void Timekeeper::setRealTimeValue() { time_ = static_cast<double>(rt::Device::gi().time()); }

@@ -2,15 +2,19 @@
 
 #include "runtime/Dispatcher.h"
 
+/// What a change of a `Timekeeper` carries.
+struct TimekeeperEvent {
+    static constexpr std::string_view CHANGE = "change";
+    /// Milliseconds, after the change.
+    double time;
+};
+
 /// A clock that is set once and then follows the time that really passes, one tick a second.
 ///
 /// It looks five times a second and ticks at most once a look: after a stall it catches up quickly, and
 /// nothing is lost.
 class Timekeeper : public rt::Dispatcher, public rt::Owner {
 public:
-    /// Carries the time in milliseconds, a double.
-    static constexpr std::string_view CHANGE = "change";
-
     Timekeeper();
 
     /// Milliseconds; no event when nothing changes.
@@ -22,6 +26,8 @@ public:
     void startTicking() { ticking_ = true; }
     /// Forgets the time that has passed since the last tick.
     void reset();
+    /// Stops it for good; nobody calls this.
+    void destroy() { endAll(); }
 
     // Offered, though the game itself has no use for it yet.
     /// To the clock of the device.

@@ -2,6 +2,7 @@
 
 #include "module/GameConstData.h"
 #include "module/UserData.h"
+#include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "util/Dates.h"
 #include "util/LocalNotificationHelper.h"
@@ -32,18 +33,27 @@ TimerData& TimerData::gi() {
 
 void TimerData::setServerTime(int seconds) {
     loginTime_ = seconds;
-    const std::tm local = rt::Device::gi().localTime(std::int64_t{seconds} * 1000);
-    todayStart_ = seconds - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
     LocalNotificationHelper::scheduleDay(seconds);
     if (!keeper_) keeper_ = std::make_unique<Timekeeper>();
     keeper_->setValue(seconds * 1000.0);
     keeper_->reset();
+    noteDate();
+}
+
+void TimerData::noteDate() {
+    const rt::Device& device = rt::Device::gi();
+    const std::int64_t now = std::int64_t{serverTime()} * 1000;
+    const std::tm local = device.localTime(now);
+    const int date = (local.tm_year + 1900) * 10000 + (local.tm_mon + 1) * 100 + local.tm_mday;
+    if (date == today_) return;
+    todayStart_ = static_cast<int>(device.startOfDay(now) / 1000);
+    if (std::exchange(today_, date) != 0) rt::after(*this, 0, [this] { tell(NEW_DAY); });
 }
 
 void TimerData::setup() {
     if (!keeper_ || std::exchange(ready_, true)) return;
     keeper_->setRealTimeTick();
-    keeper_->on(Timekeeper::CHANGE, *this, [this] { tick(); });
+    keeper_->on(TimekeeperEvent::CHANGE, *this, [this] { tick(); });
     keeper_->startTicking();
 }
 
@@ -76,6 +86,7 @@ void TimerData::setLastCallTime(std::string_view kind, int lastTime) {
 }
 
 void TimerData::tick() {
+    noteDate();
     tell(GLOBALTICK);
     regenerate(energy_, energyKind);
     regenerate(qi_, qiKind);

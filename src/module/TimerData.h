@@ -7,13 +7,18 @@ class TimerData : public rt::Dispatcher, public rt::Owner {
 public:
     /// Once a second, before that second's regeneration.
     static constexpr std::string_view GLOBALTICK = "globalTick";
+    /// The server's date has changed: at midnight, or with a login state of another day. Told a frame later,
+    /// when that state is whole; never for the first login state of a run.
+    static constexpr std::string_view NEW_DAY = "newDay";
 
     static TimerData& gi();
 
     /// Seconds; 0 before the login.
     int serverTime() const { return keeper_ ? static_cast<int>(keeper_->getValue() / 1000) : 0; }
     void setServerTime(int seconds);
-    /// Local midnight of the login day.
+    /// The server's present date, by the device's time zone: 20140101; 0 before the login.
+    int today() const { return today_; }
+    /// The midnight with which it began, in seconds.
     int todayStart() const { return todayStart_; }
     /// Starts the ticks; once.
     void setup();
@@ -56,13 +61,14 @@ private:
 
     TimerData() = default;
     void tick();
+    void noteDate();
     void regenerate(Bar& bar, const Kind& kind);
     void setTime(Bar& bar, const Kind& kind, int seconds);
 
     static const Kind energyKind, qiKind;
 
     Bar energy_, qi_;
-    int loginTime_ = 0, todayStart_ = 0;
+    int loginTime_ = 0, today_ = 0, todayStart_ = 0;
     bool ready_ = false;
     std::unique_ptr<Timekeeper> keeper_;
 };

@@ -49,8 +49,8 @@ void LocalNotificationHelper::setInstance(std::unique_ptr<ILocalNotification> de
 void LocalNotificationHelper::scheduleDay(int serverTime) {
     if (onDesktop()) return;
     if (service()->hasNotificationCode("lunch") || service()->hasNotificationCode("supper")) return;
-    const std::tm now = rt::Device::gi().localTime(std::int64_t{serverTime} * 1000);
-    const int midnight = serverTime - now.tm_hour * 3600 - now.tm_min * 60 - now.tm_sec;
+    const auto midnight =
+        static_cast<int>(rt::Device::gi().startOfDay(std::int64_t{serverTime} * 1000) / 1000);
     for (const DayNotice& notice : dayNotices) {
         const int date = midnight + notice.hour * 3600 + notice.minute * 60;
         if (serverTime < date) schedule(notice.title, notice.body, date, std::string(notice.code));

@@ -9,6 +9,10 @@ struct LocalNotice {
     double date;
     /// Names it for a later cancellation.
     std::string code;
+    // For a device that can use them; the game leaves them as they are.
+    int repeat = 1;
+    std::any data = {};
+    std::function<void()> callback = {};
 };
 
 /// The device's own reminders.
