@@ -39,10 +39,10 @@ foreach(file ${HANDLERS})
   string(APPEND HANDLER_DECLARATIONS "void register${name}(PkgMap& replies);\n")
   string(APPEND HANDLER_CALLS "    register${name}(replies);\n")
 endforeach()
-set(HANDLER_LIST ${CMAKE_BINARY_DIR}/generated/registerHandlers.cpp)
+set(HANDLER_LIST ${CMAKE_BINARY_DIR}/generated/registerHandler.cpp)
 file(CONFIGURE OUTPUT ${HANDLER_LIST} CONTENT "#include \"net/PkgMap.h\"
 
 @HANDLER_DECLARATIONS@
-void registerHandlers(PkgMap& replies) {
+void registerHandler(PkgMap& replies) {
 @HANDLER_CALLS@}
 " @ONLY)

@@ -23,6 +23,11 @@ public:
 
     int port() const { return acceptor_.local_endpoint().port(); }
     void hangUp() { line_.reset(); }
+    void reset() {
+        line_->set_option(asio::socket_base::linger(true, 0));
+        line_->close();
+        hangUp();
+    }
     void goAway() { acceptor_.close(); }
     void send(std::string_view bytes) { asio::write(*line_, asio::buffer(bytes)); }
 

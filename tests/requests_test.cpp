@@ -10,6 +10,7 @@
 #include "net/heroes.h"
 #include "net/items.h"
 #include "net/rank_fight.h"
+#include "net/social.h"
 #include "net/world_boss.h"
 #include "transport/Transport.h"
 
@@ -71,15 +72,16 @@ TEST_F(Requests, SayWhatIsMeantAndNameTheirReply) {
         {[&] { web.callRceInventoryUse(5); }, "SceInventoryUse id=5 count=1;", 531},
         {[&] { web.callRceInventoryUse(5, 1, 7); }, "SceInventoryUse id=5 count=1 param=7;", 531},
         {[&] { web.equipRefin(5, {{.itemindex = 3, .count = 2}}); },
-         "SceEquipStrengthUp nid=5 itemlist=[{itemindex=3 count=2}];", 0},
+         "SceEquipStrengthUp nid=5 itemlist=[{itemindex=3 count=2}];", 642},
         {[&] { web.selectFirstHero(7); }, "SceNewSelectRole roleid=7;", 517},
         {[&] { web.callSceLoadChat(1); }, "SceLoadChat type=1;", 551},
         {[&] { web.callSceBossLoad(); }, "SceBossLoad;", 601},
         {[&] { web.sendCdKey("k"); }, "SceCDKey cdkey=k;", 630},
         {[&] { web.callSceFriendSearch(0, "张"); }, "SceFriendSearch level=0 name=张;", 555},
-        {[&] { web.joinAUnion(4); }, "SceLeagueApply leagueid=4 cancel=false;", 0},
-        {[&] { web.unionWarLoad(); }, "SceLeagueWarLoad;", 0},
-        {[&] { web.worldBossRank(1); }, "SceActiveWorldBossRank type=1;", 0},
+        {[&] { web.joinAUnion(4); }, "SceLeagueApply leagueid=4 cancel=false;", 645},
+        {[&] { web.searchUnion("蜀"); }, "SceLeagueSearch key=蜀;", 657},
+        {[&] { web.unionWarLoad(); }, "SceLeagueWarLoad;", 668},
+        {[&] { web.worldBossRank(1); }, "SceActiveWorldBossRank type=1;", 638},
         {[&] { web.callSceActiveGiftStgGo(3); }, "SceActiveGiftStgGo stageId=3;SceActiveGiftLoad;", 592},
         // These leave the overlay to whoever has raised it.
         {[&] { web.bloodStart(true); }, "SceBloodStart;", 592},
@@ -132,10 +134,29 @@ TEST_F(Requests, LowerTheirOverlayInTheEnd) {
     // An overlay that others raise later stays as long as they want.
     web.callSceLoadChat(0);
     pass(5);
-    WindowManager::gi().hideWaiting();
-    WindowManager::gi().showWaiting();
-    reply(SseUpdateVip{});
+    reply(SseChatUpdate{});
     sent();
+    WindowManager::gi().showWaiting();
     pass(60);
     EXPECT_TRUE(WindowManager::gi().waiting());
+}
+
+TEST_F(Requests, BeatEveryEighteenSeconds) {
+    pass(17.9);
+    web.callLoadCollection();
+    EXPECT_EQ(sent(), "SceLoadCollection;");
+    pass(0.2);
+    EXPECT_EQ(sent(), "SceHeartBeat;");
+    pass(18);
+    EXPECT_EQ(sent(), "SceHeartBeat;");
+}
+
+TEST_F(Requests, AskForTheOfficeOfALeagueMemberWithHisState) {
+    for (const int league : {-1, 4}) {
+        SseUserData state;
+        state.level = 60;
+        state.leagueid = league;
+        server(state);
+        EXPECT_EQ(sent().ends_with("SceLoadCollection;SceOffice;"), league == 4);
+    }
 }

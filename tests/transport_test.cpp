@@ -3,11 +3,17 @@
 #include <gtest/gtest.h>
 
 #include "GameLine.h"
+#include "Models.h"
+#include "Peer.h"
+#include "app/Edition.h"
 #include "app/GameData.h"
+#include "manager/WebManager.h"
 #include "net/codec/Text.h"
 #include "net/core.h"
 #include "net/heroes.h"
+#include "net/payment.h"
 #include "net/tutorial.h"
+#include "runtime/Http.h"
 
 using namespace protocol;
 
@@ -20,20 +26,20 @@ protected:
         GameData::secret = "123456789012345";
         GameData::server = "127.0.0.1";
         GameData::serverPort = peer.port();
-        PkgMap registry = ProtocolMgr::GetPkgMap();
-        registry.on<SseAuthState>([this](const SseAuthState& state) { line.OnAuthPass(state.pass); });
-        registry.on<SseRoleTrain>([this](const SseRoleTrain& reply) { note(toText(reply)); });
-        registry.on<SseUserData>([this](const SseUserData&) { note("login state"); });
         const auto say = [this](const char* what) { return [this, what] { note(what); }; };
-        line.Init(std::move(registry),
+        line.Init(ProtocolMgr::GetPkgMap(),
                   {.hideWaiting = say("overlay down"),
                    .addTip = [this](std::string_view tip) { note(std::string(tip)); },
                    .repair = [this](const RequestFailure& it) { note("repair " + std::to_string(it.code)); },
                    .failed =
                        [this](const RequestFailure& it) {
                            note("failed " + std::to_string(it.type) + " " + std::to_string(it.code));
-                       },
-                   .passed = say("passed")});
+                       }});
+        line.SetOnActive(say("passed"));
+        line.RegisterHandler<SseAuthState>(
+            [this](const SseAuthState& state) { line.OnAuthPass(state.pass); });
+        line.RegisterHandler<SseRoleTrain>([this](const SseRoleTrain& reply) { note(toText(reply)); });
+        line.RegisterHandler<SseUserData>([this](const SseUserData&) { note("login state"); });
     }
 
     void note(std::string what) { notes.push_back(std::move(what)); }
@@ -91,6 +97,21 @@ TEST_F(TransportTest, AuthenticatesAndFramesRequests) {
     EXPECT_EQ(peer.heard, std::string("\0\6\4\0\0\0\0\0\0\14\4\12\0\0\0\0\10\7\20\12\30\0", 22));
 }
 
+TEST_F(TransportTest, TellsTheGatewayOfOneChannelWhereTheLineLeads) {
+    ASSERT_TRUE(Edition::use("yingyongbao"));
+    const std::string preamble =
+        "tgw_l7_forward\r\nHost:127.0.0.1:" + std::to_string(peer.port()) + "\r\n\r\n";
+    GameData::uid = "1", GameData::secret = "2";
+    line.Connect("127.0.0.1", peer.port());
+    until([&] { return peer.heard.size() > preamble.size(); });
+    EXPECT_EQ(peer.heard, preamble + std::string("\0\5a,1,2", 7));
+}
+
+TEST(PkgHead, RefusesABodyThatItCannotCount) {
+    EXPECT_EQ(PkgHead::of(514, 65529).length, 65535);
+    EXPECT_THROW(PkgHead::of(514, 65530), std::length_error);
+}
+
 TEST_F(TransportTest, ReadsPacketsCutAnywhere) {
     logIn();
     line.needHideWaitingSseType = SseRoleTrain::packetType;
@@ -120,6 +141,7 @@ TEST_F(TransportTest, SaysWhenNothingCame) {
     logIn();
     line.Send(SceGuideStep{});
     line.Send(SceHeartBeat{});
+    line.Send(SceIsMark{});
     wait(16);
     EXPECT_EQ(taken(), Notes{}) << "nobody waits for these";
 
@@ -133,9 +155,24 @@ TEST_F(TransportTest, SaysWhenNothingCame) {
 
     line.Send(SceInit{});
     wait(10);
-    peer.send("\1");
-    wait(10);
-    EXPECT_EQ(taken(), Notes{}) << "any byte is a sign of life";
+    peer.send(packet(SseUpdateUser{}));
+    wait(5.5);
+    EXPECT_EQ(taken(), timeOut) << "news is no answer";
+    peer.send(packet(SseUserData{}));
+    wait(20);
+    EXPECT_EQ(taken(), Notes{"login state"}) << "a late answer still counts";
+
+    // The second of two requests is answered. The first one fails aloud only if the overlay waits for it.
+    for (const bool overlay : {false, true}) {
+        line.needHideWaitingSseType = overlay ? SseRoleBreak::packetType : 0;
+        line.Send(SceRoleBreak{});
+        line.Send(SceRoleTrain{});
+        peer.send(packet(SseRoleTrain{}));
+        wait(14);
+        EXPECT_EQ(taken(), Notes{"SseRoleTrain"});
+        wait(20);
+        EXPECT_EQ(taken(), overlay ? timeOut : Notes{"failed 533 0"});
+    }
 }
 
 TEST_F(TransportTest, TriesThreeTimes) {
@@ -150,12 +187,12 @@ TEST_F(TransportTest, TriesThreeTimes) {
     line.reConnect();
     for (int attempt = 1; attempt <= 3; attempt++) {
         until([&] { return peer.accepted == attempt && peer.heard.size() == 32; });
+        EXPECT_EQ(taken(), Notes{});
         peer.send(packet(SseAuthState{}));
         if (attempt > 1) peer.hangUp();
-        wait(8);
-        EXPECT_EQ(peer.accepted, attempt);
-        EXPECT_EQ(taken(), Notes{});
-        wait(2.5);
+        wait(4);
+        EXPECT_EQ(peer.accepted, attempt == 3 ? 3 : 2) << "only the second attempt goes at once";
+        if (attempt == 2) wait(3);
     }
     EXPECT_EQ(taken(), gaveUp) << "refused";
     wait(30);
@@ -176,8 +213,11 @@ TEST_F(TransportTest, ComesBackAfterACut) {
     EXPECT_EQ(taken(), Notes{});
 
     line.Send(SceInit{});
-    EXPECT_EQ(taken(), (Notes{"网络连接出现问题，请重试", "failed 0 0"}));
+    EXPECT_EQ(taken(), Notes{"网络连接出现问题，请重试"}) << "no failure inside the caller's own call";
+    wait(0.5);
+    EXPECT_EQ(taken(), lost);
     line.Send(SceInit{});
+    wait(0.5);
     EXPECT_EQ(taken(), lost) << "no second tip during the attempt";
     until([this] { return peer.accepted == 2 && peer.heard.size() == 32; });
     peer.send(packet(SseAuthState{.pass = true}));
@@ -199,7 +239,110 @@ TEST_F(TransportTest, StartsAnewAfterImpossibleBytes) {
     PkgHead::of(SseUserData::packetType, 3).Write(broken);
     peer.send(broken + std::string("\10\5\20", 3));
     until([this] { return !notes.empty(); });
-    EXPECT_EQ(taken(), (Notes{"overlay down", "failed 0 0"}));
+    EXPECT_EQ(taken(), lost);
     wait(10.5);
     EXPECT_EQ(peer.accepted, 3);
 }
+
+TEST_F(TransportTest, IsNotHurriedByAServerThatFailsAfterEachLoginState) {
+    line.Connect(GameData::server, GameData::serverPort);
+    for (int served = 0; rt::Clock::gi().now() < 25; wait(0.5)) {
+        if (served == peer.accepted || peer.heard.empty()) continue;
+        served++;
+        peer.send(packet(SseAuthState{.pass = true}) + packet(SseUserData{}) + std::string(8, '\0'));
+    }
+    EXPECT_GE(peer.accepted, 4) << "each login state starts the count anew";
+    EXPECT_LE(peer.accepted, 6);
+}
+
+namespace {
+
+struct Misbehaviour {
+    const char* name;
+    /// What the server does with each authentication line.
+    void (*act)(GameLine& peer);
+    int connections = 3;
+    const char* tip = "报告主公，网络出现问题啦";
+};
+
+void PrintTo(const Misbehaviour& how, std::ostream* out) { *out << how.name; }
+
+std::string welcome() { return packet(SseAuthState{.pass = true}); }
+
+const Misbehaviour misbehaviours[] = {
+    {"SaysNothing", [](GameLine&) {}},
+    {"Refuses", [](GameLine& peer) { peer.send(packet(SseAuthState{})); }},
+    {"AlwaysWantsANewLogin", [](GameLine& peer) { peer.send(packet(SseAuthState{.type = 1})); }},
+    {"SendsAnImpossibleLength", [](GameLine& peer) { peer.send(welcome() + std::string(8, '\0')); }},
+    {"AcceptsAndResets",
+     [](GameLine& peer) {
+         peer.heard.clear();
+         peer.send(welcome());
+         settle(peer, [&] { return !peer.heard.empty(); });
+         peer.reset();
+     }},
+    {"SendsABrokenState",
+     [](GameLine& peer) { peer.send(welcome() + std::string("\0\11\2\2\0\0\0\0\10\5\20", 11)); }},
+    {"StallsInTheState", [](GameLine& peer) { peer.send(welcome() + std::string("\1\0\2\2\0\0\0\0\10", 9)); },
+     1, "主公，您的网络出现异常，请到信号良好的地方再次尝试"},
+};
+
+/// The whole client's side of the line against one such server, and an honest web server.
+class AServerThat : public Models, public testing::WithParamInterface<Misbehaviour> {
+protected:
+    AServerThat() {
+        Edition::useServer(web_.url);
+        GameData::server = "127.0.0.1";
+        GameData::serverPort = peer.port();
+    }
+
+    /// Returns the time at which each connection came.
+    std::vector<double> serveFor(double seconds) {
+        std::vector<double> times;
+        for (const double end = rt::Clock::gi().now() + seconds; rt::Clock::gi().now() < end; pass(0.5)) {
+            for (int quiet = 0; quiet < 10 || !rt::Http::gi().idle(); quiet++) {
+                if (rt::Socket::poll() || rt::Http::gi().poll()) quiet = 0;
+                peer.poll();
+                std::this_thread::sleep_for(std::chrono::microseconds(100));
+                if (served_ == peer.accepted || peer.heard.empty()) continue;
+                served_ = peer.accepted;
+                times.push_back(rt::Clock::gi().now());
+                if (times.size() > 20) return times;
+                GetParam().act(peer);
+            }
+        }
+        return times;
+    }
+
+    GameLine peer;
+
+private:
+    Peer web_{[port = std::to_string(peer.port())](const std::string&) {
+        return Peer::ok("1,127.0.0.1," + port + ",100000000012,secret");
+    }};
+    int served_ = 0;
+};
+
+}  // namespace
+
+TEST_P(AServerThat, GetsFewAttemptsAndThePlayerAWord) {
+    WebManager& web = WebManager::gi();
+    int failures = 0;
+    web.onFailed<SseUserData>(web, [&] { failures++; });
+    for (const char* tap : {"the first tap", "the next tap"}) {
+        SCOPED_TRACE(tap);
+        failures = 0;
+        WindowManager::gi().showWaiting();
+        web.setup();
+        const std::vector<double> times = serveFor(45);
+        ASSERT_EQ(int(times.size()), GetParam().connections);
+        if (times.size() > 2) {
+            EXPECT_GE(times[2] - times[1], 9);
+        }
+        EXPECT_EQ(shown(), "[" + Locales::Get(GetParam().tip) + "]");
+        EXPECT_FALSE(WindowManager::gi().waiting());
+        EXPECT_GT(failures, 0);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Transport, AServerThat, testing::ValuesIn(misbehaviours));

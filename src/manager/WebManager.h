@@ -28,7 +28,8 @@ public:
     void setup();
     /// The whole state of the player.
     void initUser();
-    /// Shows the overlay until the reply is there, unless `noWait`; whatever is not connected is lost.
+    /// Shows the overlay until the reply is there, unless `noWait`; whatever is not connected is lost. A
+    /// failure is never told inside this call.
     void sendRequest(protocol::ConstView message, bool noWait = false);
 
     /// `onFailed<SseRoleTrain>(*this, [this] { … })`: this request was refused, timed out or got lost.
@@ -40,8 +41,9 @@ public:
     }
 
     void heartbeat();
-    /// Runs for good.
     void startBeat();
+    /// Nobody calls this: the heart beats for good.
+    void stopBeat();
 
     // ---- The player, heroes and formation ----
 
@@ -190,7 +192,7 @@ public:
     void unionApplyApprove(std::string_view userId, int answer);
     void prestigeRank();
     void unionRank();
-    void unionOfficial();
+    void unionOfficial(bool noWait = false);
 
     // ---- League city war ----
 
@@ -243,11 +245,11 @@ public:
 private:
     WebManager() = default;
     void prepare(Transport& transport);
-    void limitWaiting();
+    void connectStaus();
+    void registHideWaiting(protocol::ConstView request);
     /// Brings our copy in line after a refusal.
     void handleErrorPkg(const RequestFailure& failure);
 
-    rt::Clock::Call beat_ = 0, waitingLimit_ = 0;
-    int limitedTurn_ = 0;
+    rt::Clock::Call beat_ = 0;
     bool prepared_ = false;
 };

@@ -103,7 +103,6 @@ rt::Node* WindowManager::getCurrentWindow() const {
 // ---- Waiting ----
 
 void WindowManager::showWaiting() {
-    if (!waiting()) waitingTurn_++;
     if (!waiting_) waiting_ = std::make_shared<WaitingWindow>();
     layer_->add(waiting_);
 }

@@ -61,8 +61,6 @@ public:
     void showWaiting();
     void hideWaiting();
     bool waiting() const;
-    /// Counts how often the overlay came up, so that one appearance can be told from the next.
-    int waitingTurn() const { return waitingTurn_; }
     void unLockStage();
 
     /// A text with one button to close it.
@@ -85,7 +83,6 @@ private:
     std::shared_ptr<rt::Node> layer_;
     std::shared_ptr<rt::Shape> mask_;
     std::shared_ptr<WaitingWindow> waiting_;
-    int waitingTurn_ = 0;
     std::vector<std::function<void()>> afterWindows_;
     /// Open ones that let no tap through to what lies below.
     std::vector<const rt::Node*> modal_;

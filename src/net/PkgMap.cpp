@@ -1,7 +1,8 @@
 #include "net/PkgMap.h"
 
 bool PkgMap::AddPkg(int type, const Class& pkg) {
-    if (!byType_.try_emplace(type, PkgInfo{&pkg, nullptr}).second) return false;
+    if (byType_.contains(type)) return false;
+    byType_[type].pkg = std::make_shared<protocol::Message>(pkg);
     types_[&pkg] = type;
     return true;
 }
@@ -11,10 +12,14 @@ int PkgMap::GetPkgTypeByClass(const Class& pkg) const {
     return type == types_.end() ? 0 : type->second;
 }
 
-std::optional<protocol::Message> PkgMap::GetPkgByType(int type) const {
+PkgMap::Pkg PkgMap::GetPkgByType(int type) const {
     const auto entry = byType_.find(type);
-    if (entry == byType_.end()) return std::nullopt;
-    return protocol::Message(*entry->second.pkg);
+    return entry == byType_.end() ? nullptr : entry->second.pkg;
+}
+
+void PkgMap::ClonePkg(protocol::ConstView message) {
+    const auto entry = byType_.find(GetPkgType(message));
+    if (entry != byType_.end()) entry->second.pkg = std::make_shared<protocol::Message>(*message.info);
 }
 
 bool PkgMap::SetPkgHandler(const Class& pkg, Handler handler) {
@@ -31,7 +36,11 @@ PkgMap::Handler PkgMap::GetPkgHandler(int type) const {
 
 PkgMap ProtocolMgr::GetPkgMap() {
     PkgMap map;
+    InitPkgMap(map);
+    return map;
+}
+
+void ProtocolMgr::InitPkgMap(PkgMap& map) {
     for (const protocol::MessageInfo* info : protocol::allMessages())
         if (info->packetType != 0) map.AddPkg(info->packetType, *info);
-    return map;
 }

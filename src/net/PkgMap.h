@@ -7,6 +7,7 @@ class PkgMap {
 public:
     using Handler = std::function<void(protocol::Message&)>;
     using Class = protocol::MessageInfo;
+    using Pkg = std::shared_ptr<protocol::Message>;
 
     /// False, and nothing changes, when the type is taken.
     bool AddPkg(int type, const Class& pkg);
@@ -14,8 +15,11 @@ public:
     /// 0 for a class without a type.
     int GetPkgTypeByClass(const Class& pkg) const;
     int GetPkgType(protocol::ConstView message) const { return GetPkgTypeByClass(*message.info); }
-    /// A new, empty message of this type; none for an unknown one.
-    std::optional<protocol::Message> GetPkgByType(int type) const;
+    /// The message into which the next body of this type is decoded; none for an unknown type.
+    Pkg GetPkgByType(int type) const;
+    Pkg GetPkg(const Class& pkg) const { return GetPkgByType(GetPkgTypeByClass(pkg)); }
+    /// Leaves the message to whoever holds it; its type gets a new, empty one.
+    void ClonePkg(protocol::ConstView message);
 
     /// Replaces an earlier handler; false for a class without a type.
     bool SetPkgHandler(const Class& pkg, Handler handler);
@@ -26,14 +30,14 @@ public:
     /// it.
     template <class M, class F>
     void on(F handler) {
-        SetPkgHandler(M::messageInfo, [handler = std::move(handler)](protocol::Message& message) mutable {
+        SetPkgHandler(M::messageInfo, [handler = std::move(handler)](protocol::Message& message) {
             handler(message.as<M>());
         });
     }
 
 private:
     struct PkgInfo {
-        const Class* pkg;
+        Pkg pkg;
         Handler handler;
     };
 
@@ -42,6 +46,10 @@ private:
 };
 
 /// Fills a registry with every message that travels.
-struct ProtocolMgr {
+class ProtocolMgr {
+public:
     static PkgMap GetPkgMap();
+
+private:
+    static void InitPkgMap(PkgMap& map);
 };

@@ -1,6 +1,6 @@
 #include "transport/ErrorCode.h"
 
-std::string_view errorText(int code) {
+std::string_view ErrorCode(int code) {
     static const std::unordered_map<int, std::string_view> texts = {
         // System
         {100, "系统"},

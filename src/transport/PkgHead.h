@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -16,7 +17,11 @@ struct PkgHead {
     bool valid() const { return length >= counted; }
     std::size_t bodySize() const { return length - counted; }
 
+    /// Throws for a body that no length can tell.
     static PkgHead of(int type, std::size_t bodySize) {
+        if (bodySize + counted > UINT16_MAX)
+            throw std::length_error("packet " + std::to_string(type) +
+                                    " is too long: " + std::to_string(bodySize) + " bytes");
         return {static_cast<std::uint16_t>(bodySize + counted), static_cast<std::uint16_t>(type)};
     }
 

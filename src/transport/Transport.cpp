@@ -5,8 +5,8 @@
 #include "net/codec/Codec.h"
 #include "net/core.h"
 #include "net/formation.h"
-#include "net/tutorial.h"
 #include "runtime/Report.h"
+#include "runtime/SafetyNet.h"
 #include "runtime/Socket.h"
 #include "transport/ErrorCode.h"
 #include "transport/PkgHead.h"
@@ -27,12 +27,6 @@ std::string authentication() {
     return std::string{static_cast<char>(text.size() >> 8), static_cast<char>(text.size())} + text;
 }
 
-/// Nobody waits for an answer to these.
-bool isReport(int type) {
-    return type == SceHeartBeat::packetType || type == SceGuideStep::packetType ||
-           type == ScePlayerGuide::packetType;
-}
-
 /// Messages that replace a whole store: half of one would lose the other half.
 bool replacesStore(int type) {
     return type == SseUserData::packetType || type == SseArrangeUpdate::packetType ||
@@ -49,6 +43,9 @@ int resultOf(ConstView message) {
 
 }  // namespace
 
+Transport::Transport() : awaited_(TIMEOUT, [this](int reply, bool overtaken) { late(reply, overtaken); }) {}
+Transport::~Transport() = default;
+
 Transport& Transport::gi() {
     static auto& transport = *new Transport;
     return transport;
@@ -63,29 +60,30 @@ void Transport::Init(PkgMap registry, Front front) {
 
 void Transport::Connect(const std::string& host, int port, bool retry) {
     front_.log("startconnet");
-    if (retry) reconnecting_ = true;
+    if (!retry) retryTimes_ = 0;
+    reconnecting_ = retry;
     attempt(host, port);
 }
 
 void Transport::reConnect() {
-    if (GameData::server.empty()) return;  // nobody has logged in yet
-    reconnecting_ = true;
+    if (GameData::server.empty()) return lowerOverlay();  // nobody has logged in yet
+    if (!std::exchange(reconnecting_, true)) retryTimes_ = 0;
     attempt(GameData::server, GameData::serverPort);
 }
 
 void Transport::attempt(const std::string& host, int port) {
-    const bool lost = drop();
+    const bool lost = authenticated_;
+    CloseSocket();
     ip_ = host;
     port_ = port;
     isLogin = false;
-    state_ = State::Connecting;
-    rt::Clock::gi().cancel(loginTimer_);
-    loginTimer_ = rt::after(*this, loginTime, [this] { loginTimedOut(); });
+    nextAttempt_ = nullptr;
+    startLoginTimer();
     socket_ = std::make_unique<rt::Socket>(rt::Socket::Events{
         .connected = [this] { connected(); },
         .closed = [this] { closed(); },
-        .failed = [this] { broken(); },
-        .data = [this](std::string_view bytes) { received(bytes); },
+        .failed = [this] { retry(); },
+        .data = [this](std::string_view bytes) { SocketDataHandler(bytes); },
     });
     socket_->connect(ip_, port_, TIMEOUT);
     if (lost) front_.failed({});
@@ -97,63 +95,83 @@ void Transport::connected() {
 }
 
 void Transport::OnAuthPass(bool pass) {
-    if (isLogin) return;
-    isLogin = true;
-    if (!pass) return tryLater();
+    if (std::exchange(isLogin, true)) return;
+    if (!pass) return retry();
     loginComplete();
-    retryTimes_ = 0;
-    state_ = State::Authenticated;
-    front_.passed();
+    authenticated_ = true;
+    onActive_();
 }
 
 void Transport::loginComplete() {
     rt::Clock::gi().cancel(std::exchange(loginTimer_, 0));
     reconnecting_ = false;
-    if (state_ == State::Connecting) state_ = State::Idle;
 }
 
-/// Leaves the next attempt to the login timer.
-void Transport::tryLater() {
-    state_ = State::Idle;
+// ---- Failing ----
+
+void Transport::retry() {
+    attemptFailed([this] { Connect(ip_, port_, true); });
+}
+
+void Transport::attemptFailed(std::function<void()> next) {
+    const bool lost = authenticated_;
+    CloseSocket();
+    if (++retryTimes_ >= attempts) return giveUp();
+
     reconnecting_ = true;
-    if (!loginTimer_) loginTimer_ = rt::after(*this, loginTime, [this] { loginTimedOut(); });
+    nextAttempt_ = std::move(next);
+    // A server that fails right after each login state is not hurried either.
+    const double now = rt::Clock::gi().now();
+    if (retryTimes_ == 1 && now >= calmUntil_) {
+        calmUntil_ = now + loginTime;
+        startNextAttempt();
+    } else if (!loginTimer_) {
+        startLoginTimer();
+    }
+    front_.unLockStage();
+    if (lost) front_.failed({});
 }
 
+void Transport::startNextAttempt() {
+    rt::Clock::gi().cancel(std::exchange(loginTimer_, 0));
+    if (const auto next = std::exchange(nextAttempt_, nullptr)) next();
+}
+
+void Transport::startLoginTimer() {
+    rt::Clock::gi().cancel(loginTimer_);
+    loginTimer_ = rt::after(*this, loginTime, [this] { loginTimedOut(); });
+}
+
+/// Either an attempt waits for this moment, or the one under way has had its time.
 void Transport::loginTimedOut() {
-    loginTimer_ = 0;
-    if (++retryTimes_ < attempts) return Connect(ip_, port_, true);
-    drop();
+    if (nextAttempt_) return startNextAttempt();
+    retry();
+    if (nextAttempt_) startNextAttempt();
+}
+
+void Transport::giveUp() {
+    loginComplete();
     retryTimes_ = 0;
-    reconnecting_ = false;
-    front_.hideWaiting();
+    lowerOverlay();
     front_.addTip("报告主公，网络出现问题啦");
-    front_.unLockStage();
     front_.log("timeout");
     front_.failed({});
 }
 
 // ---- Ending ----
 
-bool Transport::drop() {
+void Transport::CloseSocket() {
     socket_.reset();
     buffer_.clear();
-    return std::exchange(state_, State::Idle) == State::Authenticated;
+    awaited_.clear();
+    authenticated_ = false;
 }
 
+/// The next request connects again; an attempt under way is left to its login timer.
 void Transport::closed() {
-    const bool answered = state_ == State::Idle;
-    drop();
-    if (answered) return;  // without a welcome; what follows is on its way
+    CloseSocket();
     lowerOverlay();
     front_.failed({});
-}
-
-void Transport::broken() {
-    const bool lost = drop();
-    front_.unLockStage();
-    // During a retry the login timer makes the next attempt.
-    if (!reconnecting_) Connect(ip_, port_, true);
-    if (lost) front_.failed({});
 }
 
 void Transport::lowerOverlay() {
@@ -165,34 +183,38 @@ void Transport::lowerOverlay() {
 
 void Transport::Send(ConstView message) {
     const int type = pkgMap_.GetPkgType(message);
-    if (!authenticated()) {
+    if (!authenticated_) {
         if (type == SceHeartBeat::packetType) return;
         if (!reconnecting_) {
             front_.addTip("网络连接出现问题，请重试");
             reConnect();
         }
-        return front_.failed({});
+        rt::after(*this, 0, [this] { front_.failed({}); });
+        return;
     }
+    if (const int reply = message.info->replyType) awaited_.expect(reply);
     const std::string body = encode(message);
     std::string packet;
     PkgHead::of(type, body.size()).Write(packet);
     socket_->write(packet + body);
-    if (!requestTimer_ && !isReport(type))
-        requestTimer_ = rt::after(*this, TIMEOUT, [this] { requestTimeout(); });
+}
+
+void Transport::late(int reply, bool overtaken) {
+    // The server has passed over a request that keeps nobody waiting: no reason to alarm the player.
+    const bool harmless = overtaken && reply != needHideWaitingSseType && reply != SseUserData::packetType;
+    harmless ? front_.failed({reply}) : requestTimeout();
 }
 
 void Transport::requestTimeout() {
-    rt::Clock::gi().cancel(std::exchange(requestTimer_, 0));
-    front_.hideWaiting();
+    awaited_.clear();
+    lowerOverlay();
     front_.addTip("主公，您的网络出现异常，请到信号良好的地方再次尝试");
-    front_.unLockStage();
     front_.failed({});
 }
 
 // ---- Receiving ----
 
-void Transport::received(std::string_view bytes) {
-    rt::Clock::gi().cancel(std::exchange(requestTimer_, 0));
+void Transport::SocketDataHandler(std::string_view bytes) {
     buffer_ += bytes;
     // A handler may end or replace the connection; then nothing is left in the buffer.
     while (takePacket()) {
@@ -203,43 +225,45 @@ bool Transport::takePacket() {
     if (buffer_.size() < PkgHead::size) return false;
     const PkgHead head = PkgHead::Read(buffer_);
     if (!head.valid()) {
-        rt::report("a packet with an impossible length: connecting anew");
-        reConnect();
+        rt::report("a packet with an impossible length");
+        retry();
         return false;
     }
     if (buffer_.size() < PkgHead::size + head.bodySize()) return false;
     const std::string body = buffer_.substr(PkgHead::size, head.bodySize());
     buffer_.erase(0, PkgHead::size + head.bodySize());
-    try {
-        handle(head.type, body);
-    } catch (const std::exception& error) {
-        rt::report("packet " + std::to_string(head.type) + ": " + error.what());
-    }
+    handle(head.type, body);
     return true;
 }
 
 void Transport::handle(int type, std::string_view body) {
-    std::optional<Message> message = pkgMap_.GetPkgByType(type);
+    const PkgMap::Pkg message = pkgMap_.GetPkgByType(type);
     if (!message) return;
     const std::string fault = decode(body, *message);
     if (!fault.empty()) rt::report(fault);
+    ClonePkg(*message);
+    awaited_.arrived(type);
     if (const int code = resultOf(*message)) return refuse({type, code});
     if (type == needHideWaitingSseType) front_.hideWaiting();
-    if (fault.empty() || !replacesStore(type)) return dispatch(type, *message);
 
-    if (type != SseUserData::packetType) return front_.failed({type});
-    drop();
-    tryLater();
-    lowerOverlay();
-    front_.failed({});
+    const bool applied = (fault.empty() || !replacesStore(type)) && dispatch(type, *message);
+    if (type != SseUserData::packetType) {
+        if (!applied) front_.failed({type});
+    } else if (applied) {
+        retryTimes_ = 0;
+    } else {
+        retry();
+    }
 }
 
-void Transport::dispatch(int type, Message& message) {
-    if (const PkgMap::Handler handler = pkgMap_.GetPkgHandler(type)) handler(message);
+/// False when the handler has thrown.
+bool Transport::dispatch(int type, Message& message) {
+    const PkgMap::Handler handler = pkgMap_.GetPkgHandler(type);
+    return !handler || rt::SafetyNet::run([&] { handler(message); });
 }
 
 void Transport::refuse(const RequestFailure& failure) {
-    const std::string_view text = errorText(failure.code);
+    const std::string_view text = ErrorCode(failure.code);
     if (text.empty())
         rt::report("packet " + std::to_string(failure.type) + ": unknown refusal " +
                    std::to_string(failure.code));

@@ -2,6 +2,7 @@
 
 #include "net/PkgMap.h"
 #include "runtime/Clock.h"
+#include "transport/AwaitedReplies.h"
 #include "transport/RequestFailure.h"
 
 namespace rt {
@@ -20,8 +21,6 @@ public:
         std::function<void(const RequestFailure&)> failed = [](const RequestFailure&) {};
         /// A milestone for the operators.
         std::function<void(std::string_view state)> log = [](std::string_view) {};
-        /// The server has accepted the player.
-        std::function<void()> passed = [] {};
     };
 
     static constexpr double TIMEOUT = 15, loginTime = 10;
@@ -30,23 +29,38 @@ public:
     static Transport& gi();
 
     void Init(PkgMap registry, Front front);
+    /// Called whenever the server has accepted the player.
+    void SetOnActive(std::function<void()> onActive) { onActive_ = std::move(onActive); }
+
     /// Takes the place of a connection or attempt that there may be.
     void Connect(const std::string& host, int port, bool retry = false);
     /// Connects and logs in anew with the server, user id and secret of `GameData`.
     void reConnect();
+    /// Ends the connection, and the wait for all replies.
+    void CloseSocket();
 
-    /// A message that finds no connection is lost, and a new connection begins.
+    /// A message that finds no connection is lost, and a new connection begins. Its failure is told on a
+    /// later frame, never inside this call.
     void Send(protocol::ConstView message);
 
-    /// The server's answer to the authentication line. A refused player is tried again by the login timer.
+    /// The server's answer to the authentication line.
     void OnAuthPass(bool pass);
-    /// The login phase ends, whatever its outcome.
+    /// The login phase ends, whatever its outcome, and no further attempt follows.
     void loginComplete();
-    /// Nothing came for too long: says so and lets the player go on.
-    void requestTimeout();
+    /// Where every failed connection ends. The first failure is followed by `next` at once, the second by the
+    /// login timer, and the third gives up; the count starts anew when a login state has been applied.
+    void attemptFailed(std::function<void()> next);
+
+    // The registry's, for whoever has only the transport.
+    template <class M, class F>
+    void RegisterHandler(F handler) {
+        pkgMap_.on<M>(std::move(handler));
+    }
+    PkgMap::Pkg GetPkg(const PkgMap::Class& pkg) const { return pkgMap_.GetPkg(pkg); }
+    void ClonePkg(protocol::ConstView message) { pkgMap_.ClonePkg(message); }
 
     /// The line is open and the server has accepted the player.
-    bool authenticated() const { return state_ == State::Authenticated; }
+    bool authenticated() const { return authenticated_; }
 
     /// The server has answered the login of this connection.
     bool isLogin = false;
@@ -54,32 +68,43 @@ public:
     int needHideWaitingSseType = 0;
 
 private:
-    enum class State { Idle, Connecting, Authenticated };
+    Transport();
+    ~Transport();
 
     void attempt(const std::string& host, int port);
-    /// Ends the connection; true when requests may have been under way.
-    bool drop();
     void connected();
     void closed();
-    void broken();
+    /// The attempt has failed, and the next one goes to the same address.
+    void retry();
+    void startNextAttempt();
+    void startLoginTimer();
     void loginTimedOut();
-    void tryLater();
+    void giveUp();
+
+    void late(int reply, bool overtaken);
+    void requestTimeout();
     void lowerOverlay();
 
-    void received(std::string_view bytes);
+    void SocketDataHandler(std::string_view bytes);
     bool takePacket();
     void handle(int type, std::string_view body);
-    void dispatch(int type, protocol::Message& message);
+    bool dispatch(int type, protocol::Message& message);
     void refuse(const RequestFailure& failure);
 
     PkgMap pkgMap_;
     Front front_;
+    std::function<void()> onActive_ = [] {};
     std::unique_ptr<rt::Socket> socket_;
-    State state_ = State::Idle;
-    bool reconnecting_ = false;
+    std::string buffer_;  // what has come but is no whole packet yet
+    AwaitedReplies awaited_;
+    bool authenticated_ = false, reconnecting_ = false;
     std::string ip_;
     int port_ = 0;
+
     int retryTimes_ = 0;
-    rt::Clock::Call loginTimer_ = 0, requestTimer_ = 0;
-    std::string buffer_;  // what has come but is no whole packet yet
+    /// Waits for the login timer.
+    std::function<void()> nextAttempt_;
+    /// Until then no attempt goes at once.
+    double calmUntil_ = 0;
+    rt::Clock::Call loginTimer_ = 0;
 };

@@ -19,6 +19,11 @@ public:
                         Callback callback, int timeout = 60000, bool reload = false);
     void requestWeb_Post(const rt::Owner& owner, const std::string& url, const Variables& params,
                          Callback callback, int timeout = 60000, bool reload = false);
+    /// The same as `requestWeb_Get`; nobody calls it.
+    void getRequest(const rt::Owner& owner, const std::string& url, const Variables& params,
+                    Callback callback, int timeout = 60000, bool reload = false) {
+        requestWeb_Get(owner, url, params, std::move(callback), timeout, reload);
+    }
 
 private:
     HttpRequest() = default;

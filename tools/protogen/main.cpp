@@ -1,5 +1,5 @@
 // A protoc plug-in that writes plain structs and their tables of fields.
-// Its parameter is the path of the table of packet types.
+// Its parameter is the path of the table of packet types and of the reply to each request.
 
 #include <google/protobuf/compiler/code_generator.h>
 #include <google/protobuf/compiler/plugin.h>
@@ -23,18 +23,41 @@ namespace {
 
 constexpr int maxFields = 64;  // the codec marks the fields it has read in one word
 
-std::map<std::string, int> readPackets(const std::string& path) {
-    std::map<std::string, int> packets;
+struct Packet {
+    int type = 0;
+    /// The message that answers a request; empty for none.
+    std::string reply;
+};
+using Packets = std::map<std::string, Packet>;
+
+Packets readPackets(const std::string& path) {
+    Packets packets;
     std::ifstream file(path);
     std::string line;
     std::getline(file, line);  // the column names
     while (std::getline(file, line)) {
         std::istringstream columns(line);
-        int type = 0;
-        std::string message;
-        if (columns >> type >> message) packets[message] = type;
+        Packet packet;
+        std::string message, direction;
+        if (!(columns >> packet.type >> message >> direction)) continue;
+        if (direction == "to_server" && !(columns >> packet.reply)) packet.reply = "?";
+        if (packet.reply == "-") packet.reply.clear();
+        packets[message] = packet;
     }
     return packets;
+}
+
+std::string fault(const Packets& packets) {
+    for (const auto& [message, packet] : packets)
+        if (!packet.reply.empty() && !packets.contains(packet.reply))
+            return "the reply of " + message + " must be a packet, or \"-\" for none";
+    return "";
+}
+
+int replyType(const Packets& packets, const std::string& message) {
+    const auto request = packets.find(message);
+    if (request == packets.end() || request->second.reply.empty()) return 0;
+    return packets.at(request->second.reply).type;
 }
 
 std::string stem(const FileDescriptor& file) { return file.name().substr(0, file.name().rfind('.')); }
@@ -127,14 +150,16 @@ public:
 
     bool GenerateAll(const std::vector<const FileDescriptor*>& files, const std::string& packetFile,
                      GeneratorContext* out, std::string* error) const override {
-        const std::map<std::string, int> packets = readPackets(packetFile);
+        const Packets packets = readPackets(packetFile);
+        *error = fault(packets);
+        if (!error->empty()) return false;
         for (const FileDescriptor* file : files) {
             for (int i = 0; i < file->message_type_count(); i++) {
                 *error = fault(*file->message_type(i));
                 if (!error->empty()) return false;
             }
             write(out, stem(*file) + ".h", header(*file, packets));
-            write(out, stem(*file) + ".cpp", source(*file));
+            write(out, stem(*file) + ".cpp", source(*file, packets));
         }
         write(out, "messages.cpp", index(files, packets));
         return true;
@@ -154,7 +179,7 @@ private:
         }
     }
 
-    static std::string header(const FileDescriptor& file, const std::map<std::string, int>& packets) {
+    static std::string header(const FileDescriptor& file, const Packets& packets) {
         std::ostringstream text;
         text << "// Made from " << file.name()
              << "; do not edit.\n#pragma once\n\n#include \"net/codec/Field.h\"\n";
@@ -165,7 +190,8 @@ private:
             const Descriptor& message = *file.message_type(i);
             const auto packet = packets.find(message.name());
             text << "\n" << remark(message, "") << "struct " << message.name() << " {\n";
-            text << "    static constexpr int packetType = " << (packet == packets.end() ? 0 : packet->second)
+            text << "    static constexpr int packetType = "
+                 << (packet == packets.end() ? 0 : packet->second.type)
                  << ";\n    static const MessageInfo messageInfo;\n\n";
             for (int f = 0; f < message.field_count(); f++) {
                 const FieldDescriptor& field = *message.field(f);
@@ -178,7 +204,7 @@ private:
         return text.str();
     }
 
-    static std::string source(const FileDescriptor& file) {
+    static std::string source(const FileDescriptor& file, const Packets& packets) {
         std::ostringstream text;
         text << "#include \"net/" << stem(file)
              << ".h\"\n\n#include <cstddef>\n\n#include \"net/codec/Describe.h\"\n\n"
@@ -202,14 +228,14 @@ private:
             }
             if (!fields.empty()) text << "};\n";
             text << "constinit const MessageInfo " << message.name() << "::messageInfo =\n    describe<"
-                 << message.name() << ">(\"" << message.name() << "\", packetType, " << table << ");\n";
+                 << message.name() << ">(\"" << message.name() << "\", packetType, "
+                 << replyType(packets, message.name()) << ", " << table << ");\n";
         }
         text << "\n}  // namespace protocol\n";
         return text.str();
     }
 
-    static std::string index(const std::vector<const FileDescriptor*>& files,
-                             const std::map<std::string, int>& packets) {
+    static std::string index(const std::vector<const FileDescriptor*>& files, const Packets& packets) {
         std::ostringstream text;
         std::vector<std::pair<int, std::string>> messages;
         for (const FileDescriptor* file : files) {
@@ -217,7 +243,7 @@ private:
             for (int i = 0; i < file->message_type_count(); i++) {
                 const std::string& name = file->message_type(i)->name();
                 const auto packet = packets.find(name);
-                messages.emplace_back(packet == packets.end() ? 1 << 16 : packet->second, name);
+                messages.emplace_back(packet == packets.end() ? 1 << 16 : packet->second.type, name);
             }
         }
         std::sort(messages.begin(), messages.end());

@@ -41,10 +41,10 @@ void CardPool::take(const Cards& cards) {
 
 void CardPool::checkLater(double seconds) {
     rt::Clock::gi().cancel(nextCheck_);
-    nextCheck_ = rt::after(*this, seconds, [this] { check(); });
+    nextCheck_ = rt::after(*this, seconds, [this] { handleCardPool(); });
 }
 
-void CardPool::check() {
+void CardPool::handleCardPool() {
     if (waiting_.empty()) {
         busy_ = false;
         return;

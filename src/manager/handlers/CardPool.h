@@ -27,7 +27,7 @@ public:
 private:
     CardPool() = default;
     void checkLater(double seconds);
-    void check();
+    void handleCardPool();
 
     Cards waiting_;
     bool busy_ = false;

@@ -4,4 +4,4 @@ class PkgMap;
 
 /// Binds every reply to its handler. Each `XHandlers.cpp` in this folder defines
 /// `void registerXHandlers(PkgMap& replies)`, which the build finds by its name.
-void registerHandlers(PkgMap& replies);
+void registerHandler(PkgMap& replies);

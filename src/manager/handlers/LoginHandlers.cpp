@@ -30,6 +30,7 @@ void relogin() {
             entry->use();
             return Transport::gi().reConnect();
         }
+        Transport::gi().loginComplete();
         WindowManager::gi().hideWaiting();
         showTip("进入游戏出错");
     };
@@ -41,8 +42,8 @@ void RseUserLoginHandler(const SseAuthState& answer) {
         WebManager::gi().startBeat();
         return Transport::gi().OnAuthPass(answer.pass);
     }
+    if (answer.type == LogInAgain) return Transport::gi().attemptFailed(relogin);
     Transport::gi().loginComplete();
-    if (answer.type == LogInAgain) return relogin();
     WindowManager::gi().hideWaiting();
     if (answer.type == Banned) TextTipManager::gi().addTip("被封号! ");
 }

@@ -1,3 +1,4 @@
+#include "Tool/ZavarerLog.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
@@ -19,7 +20,6 @@
 #include "module/UserData.h"
 #include "net/PkgMap.h"
 #include "net/campaign.h"
-#include "net/league.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -90,7 +90,7 @@ void fillClock(const SseUserData& state) {
 }
 
 /// The formation comes last: it marks heroes and cards as taken.
-void fillCards(const SseUserData& state) {
+void fillPossessions(const SseUserData& state) {
     HeroData::gi().setHeros(state.roles);
     HeroData::gi().setGhost(state.rolesouls);
     MissionData::gi().setAllTaskData(state.tasks);
@@ -114,7 +114,7 @@ void askForMore() {
     web.callLoadCollection();
     // An office raises the caps of equipment and skills long before its screen is opened.
     if (UnionData::gi().myUnionId >= 0 && UserData::gi().level >= UnionData::minLevel)
-        web.sendRequest(SceOffice{}, true);
+        web.unionOfficial(true);
 }
 
 void RseUserInitHandler(const SseUserData& state) {
@@ -128,7 +128,7 @@ void RseUserInitHandler(const SseUserData& state) {
     fillClock(state);
     MissionData::extraCount = state.taskadd;
     RankData::gi().setChallengeCount(state.rankcount);
-    fillCards(state);
+    fillPossessions(state);
 
     const TutorialManager& tutorial = TutorialManager::gi();
     TutorialManager::gi().resume(state.guildstep, !state.name.empty());
@@ -139,10 +139,10 @@ void RseUserInitHandler(const SseUserData& state) {
     BuffData::gi().setSecret(state.cheats);
 
     DataUtil::hasTutorial = tutorial.tutorialMode;
-    if (!DataUtil::hasTutorial) {
-        FunctionLaunchManager::checkFunctionGuide(1);
-        DataUtil::firstGoIn = false;
-    }
+    if (!DataUtil::hasTutorial) FunctionLaunchManager::checkFunctionGuide(1);
+    ZavarerLog::setup();
+    ZavarerLog::logUserData();
+    if (!DataUtil::hasTutorial) DataUtil::firstGoIn = false;
     askForMore();
     Face::gi().bindReminder();
     MissionData::gi().setCDTime(state.taskcdtime);

@@ -55,4 +55,4 @@ void WebManager::prestigeRank() { sendRequest(ScePrestigeRank{}); }
 
 void WebManager::unionRank() { sendRequest(SceLeagueRank{}); }
 
-void WebManager::unionOfficial() { sendRequest(SceOffice{}); }
+void WebManager::unionOfficial(bool noWait) { sendRequest(SceOffice{}, noWait); }

@@ -6,7 +6,8 @@ namespace protocol {
 
 /// Builds the tables of generated messages.
 template <typename M>
-constexpr MessageInfo describe(std::string_view name, int packetType, std::span<const FieldInfo> fields) {
+constexpr MessageInfo describe(std::string_view name, int packetType, int replyType,
+                               std::span<const FieldInfo> fields) {
     using List = std::vector<M>;
     std::uint64_t required = 0;
     for (std::size_t i = 0; i < fields.size(); i++)
@@ -14,6 +15,7 @@ constexpr MessageInfo describe(std::string_view name, int packetType, std::span<
     return {
         .name = name,
         .packetType = packetType,
+        .replyType = replyType,
         .fields = fields,
         .required = required,
         .size = sizeof(M),

@@ -34,6 +34,7 @@ struct ListOps {
 struct MessageInfo {
     std::string_view name;
     int packetType;                     // 0 for records
+    int replyType;                      // of a request; 0 when nothing answers it
     std::span<const FieldInfo> fields;  // by number
     std::uint64_t required;             // one bit for each field, in the order of `fields`
     std::size_t size;

@@ -1,0 +1,26 @@
+#include "transport/AwaitedReplies.h"
+
+void AwaitedReplies::expect(int reply) {
+    if (find(reply) != waits_.end()) return;
+    waits_.push_back({reply, rt::after(*this, limit_, [this, reply] { expired(reply); })});
+}
+
+void AwaitedReplies::arrived(int reply) {
+    const auto wait = find(reply);
+    if (wait == waits_.end()) return;
+    for (Wait& older : std::span(waits_.begin(), wait)) older.overtaken = true;
+    rt::Clock::gi().cancel(wait->timer);
+    waits_.erase(wait);
+}
+
+void AwaitedReplies::clear() {
+    endAll();
+    waits_.clear();
+}
+
+void AwaitedReplies::expired(int reply) {
+    const auto wait = find(reply);
+    const bool overtaken = wait->overtaken;
+    waits_.erase(wait);
+    late_(reply, overtaken);
+}
