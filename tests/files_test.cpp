@@ -1,6 +1,7 @@
 #include <sys/stat.h>
 
 #include "Fresh.h"
+#include "runtime/KeyStore.h"
 
 using rt::Files;
 
@@ -32,15 +33,34 @@ TEST_F(Storage, WritesWholeFilesOrNothing) {
     EXPECT_EQ(Files::list("app-storage:/deep"), (std::vector<std::string>{"er/", "taken/"}));
 
     const std::string bytes("new\0\r\n\xff", 7);
-    ASSERT_TRUE(Files::writeSecret("app-storage:/deep/er/a.txt", bytes));
+    ASSERT_TRUE(Files::write("app-storage:/deep/er/a.txt", bytes));
     EXPECT_EQ(Files::read("app-storage:/deep/er/a.txt"), bytes);
     struct stat info {};
     ASSERT_EQ(stat(Files::located("app-storage:/deep/er/a.txt")->c_str(), &info), 0);
     EXPECT_EQ(info.st_mode & 0777, 0600u);
+    ASSERT_EQ(stat((folder + "/private").c_str(), &info), 0);
+    EXPECT_EQ(info.st_mode & 0777, 0700u);
 
     EXPECT_TRUE(Files::remove("app-storage:/deep/er/a.txt"));
     EXPECT_FALSE(Files::exists("app-storage:/deep/er/a.txt"));
     EXPECT_TRUE(Files::remove("app-storage:/deep/er/a.txt"));
+}
+
+TEST_F(Storage, SealsCredentials) {
+    const std::string file = "app-storage:/keys/password";
+    rt::KeyStore::set("password", "s3cret-credential");
+    EXPECT_EQ(rt::KeyStore::get("password"), "s3cret-credential");
+    const std::string sealed = Files::read(file).value();
+    EXPECT_EQ(sealed.find("s3cret"), sealed.npos);
+    rt::KeyStore::set("password", "s3cret-credential");
+    EXPECT_NE(Files::read(file), sealed) << "a new salt each time";
+
+    std::vector<std::string> damaged{"", "in the clear", sealed.substr(0, sealed.size() - 1)};
+    for (size_t at = 0; at < sealed.size(); at++) damaged.emplace_back(sealed)[at] ^= 1;
+    for (const std::string& bytes : damaged) {
+        Files::write(file, bytes);
+        EXPECT_EQ(rt::KeyStore::get("password"), std::nullopt);
+    }
 }
 
 }  // namespace

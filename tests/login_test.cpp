@@ -84,6 +84,14 @@ TEST(Login, ReadsServerListsAsTheyCome) {
     for (const char* none : {"", "nonsense", "[]", R"({"code":"101"})", R"({"code":7,"server":"0:a:1:0"})"})
         EXPECT_FALSE(ServerInfo::read(none)) << none;
 
+    const auto nested = [](size_t depth) {
+        return R"({"version":)" + std::string(depth, '[') + std::string(depth, ']') + "}";
+    };
+    EXPECT_EQ(ServerInfo::read(nested(3))->version, 0);
+    EXPECT_FALSE(ServerInfo::read(nested(200'000)));
+    EXPECT_TRUE(ServerInfo::read(R"({"appurl":"\")" + std::string(99, '[') + R"("})"))
+        << "brackets in a text";
+
     const std::string_view cut = R"({"server":"0:桃园:1:0,1:官"})";
     EXPECT_EQ(ServerInfo::read(cut)->servers.size(), 1u);
     const std::string_view open = R"({"server":"0:桃园:1:0,1:官渡:3:0"})";

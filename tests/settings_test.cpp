@@ -48,6 +48,8 @@ TEST_F(Settings, SurviveARestartButTheCredentialIsNotAmongThem) {
     rt::Files::setStorage("/proc/nowhere");
     ConfigManager::version(3);
     EXPECT_EQ(ConfigManager::version(), 3);
+    ConfigManager::setUserLoginInfo("a", "only in memory", "account");
+    EXPECT_EQ(ConfigManager::getUserLoginInfo().password, "only in memory");
 }
 
 TEST_F(Settings, TheDeviceIsKnownByItsFirstHardwareAddress) {

@@ -124,6 +124,33 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     EXPECT_EQ(kept.items[0].count, 2);
 }
 
+TEST_F(Social, MailNeverReplacesAFileThatWasNotRead) {
+    const std::string file = "app-storage:/" + GameData::dataURL + "mail.txt";
+    const std::string deep = R"({"items":)" + std::string(200'000, '[') + std::string(200'000, ']') + "}";
+    rt::Files::write(file, R"({"type":5,"content":"旧信","selfUid":"one"}|$|)" + deep);
+    MailsData& mails = MailsData::gi();
+    GameData::uid = "one";
+    server(SseMailList{.mail = {mail(5, 1, "早到")}});
+    mails.loadMail();
+    EXPECT_EQ(contents(mails.mailList), "旧信;早到;");
+
+    // A burst reaches the file on the next frame.
+    server(SseMailList{.mail = {mail(5, 2, "随后")}});
+    EXPECT_EQ(rt::Files::read(file)->find("随后"), std::string::npos);
+    pass(0.1);
+    EXPECT_NE(rt::Files::read(file)->find("随后"), std::string::npos);
+
+    // A file that not even the superuser can read.
+    const std::string place = *rt::Files::located(file);
+    std::filesystem::remove(place);
+    std::filesystem::create_symlink("/proc/self/mem", place);
+    mails.loadMail();
+    server(SseMailList{.mail = {mail(5, 3, "新信")}});
+    pass(0.1);
+    EXPECT_EQ(mails.mailList.back().content, "新信");
+    EXPECT_TRUE(std::filesystem::is_symlink(place));
+}
+
 TEST_F(Social, KnowsFriendsAndEnemies) {
     FriendsData& data = FriendsData::gi();
     server(SseFriendList{.type = 0,

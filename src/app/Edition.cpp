@@ -1,10 +1,9 @@
 #include "app/Edition.h"
 
-#include <nlohmann/json.hpp>
-
 #include "app/GameData.h"
 #include "runtime/Files.h"
 #include "runtime/Report.h"
+#include "util/Json.h"
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Edition::Store, userId, userName, token, refusals)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Edition, plaType, adapter, platformName, version, dataURL,
@@ -20,7 +19,7 @@ namespace {
 std::optional<nlohmann::json> fileOf(std::string_view name) {
     const auto text = rt::Files::read("assets/editions/" + std::string(name) + ".json");
     if (!text) return {};
-    auto json = nlohmann::json::parse(*text, nullptr, false);
+    auto json = parseJson(*text);
     if (!json.is_object()) return {};
     return json;
 }

@@ -28,6 +28,8 @@ struct GameData {
     // Paths
     static inline std::string assetURL = "assets/", dataURL = "assets/data/", lang = "zh_CN.txt";
     static constexpr std::string_view APPSTORAGE = "app-storage:/";
+    /// Lies in private storage among the downloaded tables.
+    static constexpr std::string_view mailFile = "mail.txt";
     static inline bool needLoadAssetZip = false;
 
     // Web

@@ -4,6 +4,7 @@
 
 #include "runtime/Device.h"
 #include "runtime/Report.h"
+#include "util/Json.h"
 
 namespace {
 
@@ -39,8 +40,7 @@ constexpr std::pair<std::string_view, std::string DeviceInfo::*> fields[] = {
 };
 
 std::string textOf(const json& value) {
-    return value.is_string() ? value.get<std::string>()
-                             : value.dump(-1, ' ', false, json::error_handler_t::replace);
+    return value.is_string() ? value.get<std::string>() : jsonText(value);
 }
 
 }  // namespace
@@ -71,7 +71,7 @@ void AndroidToolHelper::heard(const ExtensionContext::Status& status) {
     if (status.code == "native") return rt::report(head + status.level);
     if (status.code == "error") return rt::report(head + "error: " + status.level);
     if (status.code != "phoneCallState") return;
-    const json report = json::parse(status.level, nullptr, false);
+    const json report = parseJson(status.level);
     // The first one only says how things stand.
     if (!report.is_object() || std::exchange(firstReport_, false)) return;
     const auto state = report.find("state");
@@ -85,7 +85,7 @@ void AndroidToolHelper::startListenPhoneCall() {
 DeviceInfo AndroidToolHelper::getDeviceInfo() {
     DeviceInfo info;
     info.jsonString = command("deviceInfo");
-    info.jsonObj = json::parse(info.jsonString, nullptr, false);
+    info.jsonObj = parseJson(info.jsonString);
     if (!info.jsonObj.is_object()) return info;
     for (const auto& [key, value] : info.jsonObj.items()) {
         const auto field = std::ranges::find(fields, key, [](const auto& each) { return each.first; });

@@ -1,6 +1,5 @@
 #include "manager/ConfigManager.h"
 
-#include <nlohmann/json.hpp>
 #include <random>
 
 #include "app/Edition.h"
@@ -10,6 +9,8 @@
 #include "runtime/Device.h"
 #include "runtime/Files.h"
 #include "runtime/KeyStore.h"
+#include "runtime/Report.h"
+#include "util/Json.h"
 
 namespace {
 
@@ -19,6 +20,10 @@ constexpr std::string_view file = "app-storage:/brimvale.json";
 const std::string credentialName = "password";
 
 Json store = Json::object();
+/// A file that is there but can't be read may hold a guest's only login: it is not written over.
+bool inMemoryOnly = false;
+/// The login of this run, which holds even when the device could not keep it.
+std::optional<std::string> credentialOfRun;
 
 template <class T>
 std::optional<T> get(std::string_view key) {
@@ -31,7 +36,9 @@ std::optional<T> get(std::string_view key) {
     }
 }
 
-void flush() { rt::Files::write(file, store.dump(1, ' ', false, Json::error_handler_t::replace)); }
+void flush() {
+    if (!inMemoryOnly) rt::Files::write(file, jsonText(store, 1));
+}
 
 template <class T>
 void set(const char* key, const T& value) {
@@ -53,25 +60,32 @@ std::string madeId() {
 }  // namespace
 
 void ConfigManager::setup() {
-    store = Json::parse(rt::Files::read(file).value_or("{}"), nullptr, false);
+    const std::optional<std::string> text = rt::Files::read(file);
+    inMemoryOnly = !text && rt::Files::exists(file);
+    if (inMemoryOnly) rt::report("the settings can't be read, and are left alone");
+    credentialOfRun.reset();
+    store = parseJson(text.value_or("{}"));
     if (!store.is_object()) store = Json::object();
 }
 
 void ConfigManager::clear() {
     rt::KeyStore::remove(credentialName);
+    credentialOfRun.reset();
     store = Json::object();
     flush();
 }
 
 ConfigManager::LoginInfo ConfigManager::getUserLoginInfo() {
     LoginInfo info{get<std::string>("username"), {}, get<std::string>("way")};
-    if (info.username) info.password = rt::KeyStore::get(credentialName).value_or("");
+    if (info.username)
+        info.password = credentialOfRun ? *credentialOfRun : rt::KeyStore::get(credentialName).value_or("");
     return info;
 }
 
 void ConfigManager::setUserLoginInfo(const std::string& username, const std::string& credential,
                                      const std::string& way) {
     credential.empty() ? rt::KeyStore::remove(credentialName) : rt::KeyStore::set(credentialName, credential);
+    credentialOfRun = credential;
     store["username"] = username;
     set("way", way);
 }

@@ -1,11 +1,11 @@
 #include "module/MailsData.h"
 
-#include <nlohmann/json.hpp>
-
 #include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "runtime/Files.h"
+#include "runtime/Report.h"
 #include "util/CheckBanWords.h"
+#include "util/Json.h"
 
 namespace {
 
@@ -30,14 +30,14 @@ std::string encode(const MailVo& mail) {
     if (!mail.title.empty()) record["title"] = mail.title;
     if (mail.flag) record["flag"] = mail.flag;
     for (const MailVo::Enclosed& item : mail.items) record["items"].push_back({item.id, item.count});
-    std::string text = record.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+    std::string text = jsonText(record);
     // A letter may say what separates the records; JSON can write the same character another way.
     for (size_t at = 0; (at = text.find(SEPARATOR, at)) != text.npos;) text.replace(at + 1, 1, "\\u0024");
     return text;
 }
 
 std::optional<MailVo> decode(std::string_view text) {
-    const nlohmann::json record = nlohmann::json::parse(text, nullptr, false);
+    const nlohmann::json record = parseJson(text);
     if (!record.is_object()) return {};
     const auto words = [&](const char* key) {
         const auto found = record.find(key);
@@ -70,10 +70,19 @@ MailsData& MailsData::gi() {
 }
 
 void MailsData::loadMail() {
-    if (const std::optional<std::string> text = rt::Files::read(filePath()); text && !text->empty())
-        read(*text);
+    readFile();
     WebManager::gi().callSceLoginNotice();
     WebManager::gi().callSceMailList();
+}
+
+void MailsData::readFile() {
+    // What has not reached the file would be lost with the next reading.
+    if (unsaved_) write();
+    if (unsaved_) return;
+    const std::optional<std::string> text = rt::Files::read(filePath());
+    file_ = text || !rt::Files::exists(filePath()) ? File::read : File::unreadable;
+    if (file_ == File::unreadable) rt::report("the mail file can't be read, and is left alone");
+    if (text && !text->empty()) read(*text);
 }
 
 void MailsData::read(std::string_view text) {
@@ -108,6 +117,7 @@ void MailsData::sortIn(const MailVo& mail) {
 }
 
 void MailsData::addMail(Mails mails) {
+    if (file_ == File::unread) readFile();
     std::ranges::stable_sort(mails, {}, &MailVo::time);
     int id = allMail_.empty() ? 0 : std::ranges::max(allMail_, {}, &MailVo::id).id;
     for (MailVo& mail : mails) {
@@ -135,11 +145,22 @@ void MailsData::agree(int id) {
     save();
 }
 
-void MailsData::save() const {
+/// At once, but once a frame at most: a burst of letters would write the whole file for each.
+void MailsData::save() {
+    unsaved_ = true;
+    if (savesOfFrame_++ > 0) return;
+    write();
+    rt::after(*this, 0, [this] {
+        if (std::exchange(savesOfFrame_, 0) > 1) save();
+    });
+}
+
+void MailsData::write() {
+    if (file_ != File::read) return;
     std::string text;
     for (const MailVo& mail : allMail_) {
         if (!text.empty()) text += SEPARATOR;
         text += encode(mail);
     }
-    rt::Files::write(filePath(), text);
+    unsaved_ = !rt::Files::write(filePath(), text);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/GameData.h"
 #include "net/social.h"
 #include "runtime/Dispatcher.h"
 
@@ -47,11 +48,11 @@ struct MailVo {
 };
 
 /// The mailbox: what the server delivers is kept in one file on the device until the player deletes it.
-class MailsData : public rt::Dispatcher {
+class MailsData : public rt::Dispatcher, public rt::Owner {
 public:
     /// The lists have changed.
     static constexpr std::string_view MAILCHANGE = "mailChange";
-    static constexpr std::string_view mailPath = "mail.txt";
+    static constexpr std::string_view mailPath = GameData::mailFile;
 
     using Mails = std::vector<MailVo>;
 
@@ -62,7 +63,7 @@ public:
     /// How many came since the mailbox was last opened.
     int newMailNum = 0;
 
-    /// Reads the file and asks the server for news and new mail. No mail may be added before.
+    /// Reads the file and asks the server for news and new mail.
     void loadMail();
     void addMail(Mails mails);
     void delMail(int id);
@@ -71,9 +72,15 @@ public:
 
 private:
     MailsData() = default;
+    void readFile();
     void read(std::string_view text);
     void sortIn(const MailVo& mail);
-    void save() const;
+    void save();
+    void write();
 
     Mails allMail_;
+    /// It holds the mail of all accounts, so only one that has been read is written.
+    enum class File { unread, read, unreadable } file_ = File::unread;
+    bool unsaved_ = false;
+    int savesOfFrame_ = 0;
 };

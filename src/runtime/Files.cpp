@@ -5,7 +5,8 @@
 #include <unistd.h>
 
 #include <filesystem>
-#include <fstream>
+
+#include "runtime/Report.h"
 
 namespace rt {
 namespace {
@@ -56,20 +57,39 @@ bool writeAll(int file, std::string_view bytes) {
     return true;
 }
 
-bool store(std::string_view path, std::string_view bytes, mode_t mode) {
-    if (!path.starts_with(Files::storage)) return false;
-    const auto place = Files::located(path);
-    if (!place) return false;
-    std::error_code error;
-    fs::create_directories(fs::path(*place).parent_path(), error);
+bool readAll(int file, std::string& bytes) {
+    std::array<char, 65536> piece;
+    while (true) {
+        const ssize_t done = ::read(file, piece.data(), piece.size());
+        if (done < 0 && errno == EINTR) continue;
+        if (done <= 0) return done == 0;
+        bytes.append(piece.data(), size_t(done));
+    }
+}
 
-    const std::string part = *place + std::string(unfinished);
+/// Makes the private folder, or closes one that was made for us; a folder that all users share stays as it
+/// is.
+void closeStorage() {
+    const std::string& folder = storageFolder();
+    std::error_code error;
+    fs::create_directories(folder, error);
+    struct stat info {};
+    if (::stat(folder.c_str(), &info) != 0 || !S_ISDIR(info.st_mode) || info.st_mode & S_ISVTX) return;
+    if (info.st_mode & (S_IRWXG | S_IRWXO)) ::chmod(folder.c_str(), S_IRWXU);
+}
+
+bool store(const std::string& place, std::string_view bytes) {
+    closeStorage();
+    std::error_code error;
+    fs::create_directories(fs::path(place).parent_path(), error);
+
+    const std::string part = place + std::string(unfinished);
     ::unlink(part.c_str());
-    const int file = ::open(part.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
+    const int file = ::open(part.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (file < 0) return false;
     bool done = writeAll(file, bytes);
     done = ::close(file) == 0 && done;
-    done = done && ::rename(part.c_str(), place->c_str()) == 0;
+    done = done && ::rename(part.c_str(), place.c_str()) == 0;
     if (!done) ::unlink(part.c_str());
     return done;
 }
@@ -105,16 +125,21 @@ bool Files::exists(std::string_view path) {
 
 std::optional<std::string> Files::read(std::string_view path) {
     if (!exists(path)) return {};
-    std::ifstream file(*located(path), std::ios::binary);
-    if (!file) return {};
-    std::string bytes(std::istreambuf_iterator<char>(file), {});
-    if (file.bad()) return {};
+    const int file = ::open(located(path)->c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return {};
+    std::string bytes;
+    const bool whole = readAll(file, bytes);
+    ::close(file);
+    if (!whole) return {};
     return bytes;
 }
 
-bool Files::write(std::string_view path, std::string_view bytes) { return store(path, bytes, 0644); }
-
-bool Files::writeSecret(std::string_view path, std::string_view bytes) { return store(path, bytes, 0600); }
+bool Files::write(std::string_view path, std::string_view bytes) {
+    const auto place = path.starts_with(storage) ? located(path) : std::nullopt;
+    if (place && store(*place, bytes)) return true;
+    report("could not write " + std::string(path));
+    return false;
+}
 
 bool Files::remove(std::string_view path) {
     const auto place = path.starts_with(storage) ? located(path) : std::nullopt;

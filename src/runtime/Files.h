@@ -16,11 +16,11 @@ public:
     static std::optional<std::string> located(std::string_view path);
 
     static bool exists(std::string_view path);
+    /// None for a file that isn't there or can't be read; `exists` tells which.
     static std::optional<std::string> read(std::string_view path);
-    /// Private storage only. The file has either its old or its new content, whenever the program ends.
+    /// Private storage only, which no other user can look into. The file has either its old or its new
+    /// content, whenever the program ends. A failure is logged.
     static bool write(std::string_view path, std::string_view bytes);
-    /// The same, readable by this user alone.
-    static bool writeSecret(std::string_view path, std::string_view bytes);
     /// Private storage only; true when no such file is left.
     static bool remove(std::string_view path);
     /// The names in a folder, sorted; those of folders end in "/".

@@ -2,7 +2,10 @@
 
 #include <libsecret/secret.h>
 
+#include <filesystem>
+
 #include "runtime/Files.h"
+#include "runtime/Seal.h"
 
 namespace rt {
 namespace {
@@ -15,6 +18,7 @@ const SecretSchema* schema() {
         fresh.name = "org.brimvale.Login";
         fresh.flags = SECRET_SCHEMA_NONE;
         fresh.attributes[0] = {"name", SECRET_SCHEMA_ATTRIBUTE_STRING};
+        fresh.attributes[1] = {"folder", SECRET_SCHEMA_ATTRIBUTE_STRING};
         return fresh;
     }();
     return &made;
@@ -36,6 +40,13 @@ bool service() {
 
 std::string fileOf(const std::string& name) { return std::string(Files::storage) + "keys/" + name; }
 
+/// Tells this private folder's entries in the service from those of another.
+std::string folder() {
+    std::error_code error;
+    const auto keys = std::filesystem::absolute(Files::located(fileOf("")).value_or(""), error);
+    return keys.lexically_normal();
+}
+
 }  // namespace
 
 void KeyStore::useService() { serviceWanted = true; }
@@ -43,7 +54,8 @@ void KeyStore::useService() { serviceWanted = true; }
 std::optional<std::string> KeyStore::get(const std::string& name) {
     if (service()) {
         GError* error = nullptr;
-        char* found = secret_password_lookup_sync(schema(), nullptr, &error, "name", name.c_str(), nullptr);
+        char* found = secret_password_lookup_sync(schema(), nullptr, &error, "name", name.c_str(), "folder",
+                                                  folder().c_str(), nullptr);
         g_clear_error(&error);
         if (found) {
             std::string value = found;
@@ -51,28 +63,30 @@ std::optional<std::string> KeyStore::get(const std::string& name) {
             return value;
         }
     }
-    return Files::read(fileOf(name));
+    const auto file = Files::read(fileOf(name));
+    return file ? unsealed(*file) : std::nullopt;
 }
 
 void KeyStore::set(const std::string& name, const std::string& value) {
     if (service()) {
         GError* error = nullptr;
-        const bool kept =
-            secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, name.c_str(), value.c_str(),
-                                       nullptr, &error, "name", name.c_str(), nullptr);
+        const bool kept = secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, name.c_str(),
+                                                     value.c_str(), nullptr, &error, "name", name.c_str(),
+                                                     "folder", folder().c_str(), nullptr);
         g_clear_error(&error);
         if (kept) {
             Files::remove(fileOf(name));
             return;
         }
     }
-    Files::writeSecret(fileOf(name), value);
+    if (const auto file = sealed(value)) Files::write(fileOf(name), *file);
 }
 
 void KeyStore::remove(const std::string& name) {
     if (service()) {
         GError* error = nullptr;
-        secret_password_clear_sync(schema(), nullptr, &error, "name", name.c_str(), nullptr);
+        secret_password_clear_sync(schema(), nullptr, &error, "name", name.c_str(), "folder",
+                                   folder().c_str(), nullptr);
         g_clear_error(&error);
     }
     Files::remove(fileOf(name));

@@ -2,7 +2,9 @@
 
 namespace rt {
 
-/// Keeps credentials: in the desktop's secret service, or else in files that only this user can read.
+/// Keeps credentials: in the desktop's secret service, or else sealed in private storage.
+///
+/// Each private folder has credentials of its own. One that can't be unsealed counts as absent.
 class KeyStore {
 public:
     /// From now on the secret service is asked first. The program says so at its start; tests never do.

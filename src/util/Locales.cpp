@@ -1,10 +1,10 @@
 #include "util/Locales.h"
 
 #include <cstdio>
-#include <nlohmann/json.hpp>
 
 #include "runtime/Clock.h"
 #include "runtime/Files.h"
+#include "util/Json.h"
 
 std::string Locales::lang = "zh_CN.txt";
 
@@ -111,7 +111,7 @@ void Locales::Setup(std::function<void()> done) {
 bool Locales::load(std::string_view file) {
     static constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
     if (file.substr(0, 3) == BYTE_ORDER_MARK) file.remove_prefix(3);
-    const nlohmann::json texts = nlohmann::json::parse(file, nullptr, false);
+    const nlohmann::json texts = parseJson(file);
     store() = {textsOf(texts, "game"), textsOf(texts, "core")};
     return !texts.is_discarded();
 }

@@ -2,9 +2,8 @@
 
 #include <openssl/evp.h>
 
-#include <nlohmann/json.hpp>
-
 #include "Tool/platform/PlatAdapt.h"
+#include "util/Json.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
@@ -23,7 +22,7 @@ std::string fromBase64(std::string_view text) {
 /// What can't be read gives no friends.
 std::vector<PlatformFriend> friendsIn(std::string_view encoded) {
     std::vector<PlatformFriend> friends;
-    const auto list = nlohmann::json::parse(fromBase64(encoded), nullptr, false);
+    const auto list = parseJson(fromBase64(encoded));
     if (!list.is_array()) return friends;
     for (const auto& entry : list) {
         const auto say = [&](const char* key) {

@@ -2,14 +2,13 @@
 
 #include <openssl/evp.h>
 
-#include <nlohmann/json.hpp>
-
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/net/NetWorkInfo.h"
 #include "runtime/Device.h"
 #include "runtime/Numbers.h"
+#include "util/Json.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 
@@ -20,7 +19,7 @@ using nlohmann::json;
 /// Numbers come as numbers or as texts.
 std::optional<std::string> say(const json& object, const char* key) {
     const auto found = object.find(key);
-    if (found == object.end() || found->is_null()) return {};
+    if (found == object.end() || !(found->is_string() || found->is_number())) return {};
     if (found->is_string()) return found->get<std::string>();
     // 3.0 is 3.
     if (found->is_number_float() && std::abs(found->get<double>()) < 1e9)
@@ -65,7 +64,7 @@ std::string md5(std::string_view salted) {
 std::string ServerEntry::number() const { return Locales::Get("serverIndex", {{"v1", id + 1}}); }
 
 std::optional<ServerInfo> ServerInfo::read(std::string_view reply, bool older) {
-    const json object = json::parse(reply, nullptr, false);
+    const json object = parseJson(reply);
     if (!object.is_object() || object.contains("code")) return {};
     ServerInfo info;
     info.version = count(object, "version").value_or(0);
@@ -96,7 +95,7 @@ void ServerInfo::use() const {
 }
 
 AccountReply AccountReply::read(std::string_view reply) {
-    const json object = json::parse(reply, nullptr, false);
+    const json object = parseJson(reply);
     if (!object.is_object() || isNetworkFailure(reply)) return {.message = networkTrouble()};
     const std::string why = say(object, "msg").value_or("");
     AccountReply read{.success = say(object, "flag") == "success",
@@ -140,7 +139,7 @@ void EnterReply::use() const {
 }
 
 bool isNetworkFailure(std::string_view reply) {
-    const json object = json::parse(reply, nullptr, false);
+    const json object = parseJson(reply);
     if (!object.is_object()) return false;
     const auto code = count(object, "code");
     return code && *code >= 101 && *code <= 103;
