@@ -207,3 +207,8 @@ TEST_F(FormationTest, AnotherPlayersCardsAreAsTheServerDescribesThem) {
     EXPECT_FALSE(cards[8]) << "a card that was not sent";
     EXPECT_EQ(ItemData::gi().getItemById(72), nullptr) << "none of it is the player's";
 }
+
+TEST_F(FormationTest, HasOnlyThePlacesOfTheField) {
+    server(SseArrangeRole{.arranges = {place(0, LIU_BEI), place(9, GUAN_YU), place(10, ZHAO_YUN)}});
+    EXPECT_EQ(heroes.getArrangeData().hids, std::vector{GUAN_YU});
+}

@@ -22,6 +22,14 @@ constexpr protocol::Opt<std::int32_t> ArrangeData::*slots[] = {
     &ArrangeData::s11, &ArrangeData::s12, &ArrangeData::s13};
 static_assert(std::size(slots) == FormationSlot::COUNT);
 
+/// Without the places that the field doesn't have.
+std::vector<ArrangeData> onTheField(std::vector<ArrangeData> places) {
+    constexpr int lastPlace = 9;
+    std::erase_if(places,
+                  [](const ArrangeData& place) { return place.position < 1 || place.position > lastPlace; });
+    return places;
+}
+
 ObjectPtr cardIn(int sid, int cardId) {
     if (sid < FormationSlot::WEAPON) return SkillData::gi().getSkillById(cardId);
     if (sid < FormationSlot::HORSE) return ItemData::gi().getItemById(cardId);
@@ -90,6 +98,7 @@ std::string_view slotKind(int sid) {
 }
 
 void HeroData::setArrange(Arranges places) {
+    places = onTheField(std::move(places));
     const bool known = std::ranges::all_of(places, [this](const ArrangeData& place) {
         return std::ranges::any_of(arrange_, [&](const ArrangeData& old) { return same(place, old); });
     });
@@ -259,7 +268,7 @@ void HeroData::checkIsWareCard(int cardId, int cid) const {
 }
 
 void HeroData::setOtherArrange(const Arranges& places) {
-    otherArrange_ = places;
+    otherArrange_ = onTheField(places);
     for (const HeroPtr& hero : otherHeros_) hero->team = 0;
     for (const ArrangeData& place : otherArrange_) {
         if (place.rid <= 0) continue;

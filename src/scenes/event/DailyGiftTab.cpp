@@ -44,14 +44,15 @@ void DailyGiftTab::showDays() {
     rt::Node& row = child("main.days");
     const rt::Rect room = row.bounds();
     row.removeAll();
-    const double pitch = std::min(90.0, room.width / std::max(user.needDay, 1));
+    constexpr int mostSeals = 31;
+    const int seals = std::clamp(user.needDay, 0, mostSeals);
+    const double pitch = std::min(90.0, room.width / std::max(seals, 1));
     const double size = std::min(1.0, pitch / 68);
-    for (int day = 0; day < user.needDay; day++) {
+    for (int day = 0; day < seals; day++) {
         rt::Clip& seal = row.make<rt::Clip>("canbai_day");
         seal.gotoFrame(day < user.dayCount ? 2 : 1);
         seal.setScale(size);
-        seal.setPosition(
-            {room.right() - pitch * (user.needDay - day), room.y + room.height * (1 - size) / 2});
+        seal.setPosition({room.right() - pitch * (seals - day), room.y + room.height * (1 - size) / 2});
     }
 }
 
