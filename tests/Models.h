@@ -18,11 +18,11 @@ class Models : public testing::Test {
 protected:
     Models() {
         rt::Device::gi().driveTime(1'700'000'000'000);
-        EXPECT_TRUE(ConfigData::load("assets/data/"));
+        EXPECT_TRUE(ConfigData::load("assets/data/").empty());
         Locales::Setup([] {});
         rt::Clip::openLibrary("assets/clips");
         WindowManager::gi().setLayer(*windows_);
-        registerHandlers(replies_);
+        registerHandler(replies_);
 
         Face& face = Face::gi();
         face.afterWindows = [](const std::function<void()>& action) { action(); };

@@ -4,8 +4,10 @@
 #include "Peer.h"
 #include "app/GameData.h"
 #include "manager/AssetManager.h"
+#include "manager/MovieManager.h"
 #include "runtime/Clock.h"
 #include "runtime/Http.h"
+#include "runtime/PictureSize.h"
 
 namespace {
 
@@ -24,12 +26,14 @@ struct Assets : Fresh {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }
+    std::string loadingPicture = rt::Files::read("assets/640x960.jpg").value();
     AssetManager& assets = AssetManager::getInstance();
     std::shared_ptr<rt::Node> box = std::make_shared<rt::Node>();
 };
 
 TEST_F(Assets, ComeFromStorageThenPackageThenWeb) {
-    Peer peer([&](const std::string& asked) {
+    Peer peer([&, lost = 0](const std::string& asked) mutable -> std::string {
+        if (asked.find("/assets/web.jpg") != asked.npos && lost++ < 2) return "";
         return asked.find("/assets/web.jpg") != asked.npos ? Peer::ok(picture(7, 7))
                                                            : "HTTP/1.1 404 No\r\n\r\n";
     });
@@ -77,6 +81,36 @@ TEST_F(Assets, ComeFromStorageThenPackageThenWeb) {
     EXPECT_FALSE(assets.cached("assets/none.png"));
 }
 
+TEST_F(Assets, AreNoLargerThanAScreenCouldNeed) {
+    EXPECT_TRUE(rt::Bitmap::decode(picture(4096, 1)));
+    EXPECT_FALSE(rt::Bitmap::decode(picture(4097, 1)));
+    EXPECT_FALSE(rt::Bitmap::decode(picture(1, 4097)));
+    EXPECT_FALSE(rt::Bitmap::decode(std::string("P6 1 1 255 rgb"))) << "neither PNG nor JPEG";
+
+    EXPECT_EQ(rt::pictureSize(loadingPicture), (rt::Size{640, 960}));
+    const size_t frame = loadingPicture.find(std::string("\x08\x03\xc0\x02\x80"));
+    ASSERT_NE(frame, std::string::npos);
+    EXPECT_FALSE(rt::Bitmap::decode(loadingPicture.replace(frame + 1, 2, "\x20\x01"))) << "8,193 high";
+}
+
+TEST_F(Assets, OfAnEffectComeFromThePackageWhenTheirCopyIsDamaged) {
+    const std::string frame = R"(<SubTexture x="0" y="0" width="512" height="512"/>)";
+    std::string tooMany;
+    for (int i = 0; i < 65; i++) tooMany += frame;
+    for (const auto& [name, frames] : {std::pair{"burst", frame}, {"flood", tooMany}}) {
+        package(std::string("fx/") + name + ".png", picture(512, 512));
+        package(std::string("fx/") + name + ".xml", "<TextureAtlas>" + frames + "</TextureAtlas>");
+    }
+    rt::Files::write("app-storage:/assets/fx/burst.png", "damaged");
+    rt::Files::write("app-storage:/assets/fx/burst.xml", "<damaged");
+    std::string came;
+    for (const char* name : {"burst", "flood"})
+        MovieManager::getSkillBitmapMovieByPng("assets/fx/", name, *box,
+                                               [&](const auto& movie) { came += movie->name; });
+    rt::Clock::gi().advance(0.1);
+    EXPECT_EQ(came, "burst");
+}
+
 TEST_F(Assets, TakeTheSizeOfTheirContainerAtDelivery) {
     package("a.png", picture(10, 20));
     auto empty = std::make_shared<rt::Node>();
@@ -99,8 +133,8 @@ TEST_F(Assets, AreStoredOneASecond) {
     int saved = 0, told = 0;
     assets.on(AssetManager::SAVED, *box, [&] { told++; });
     for (int i = 0; i < 3; i++)
-        assets.save(i == 1 ? "../x" : "f" + std::to_string(i), "x",
-                    [&](bool done) { saved += done ? 1 : 10; });
+        assets.filePool.push_back({i == 1 ? "../x" : "assets/f" + std::to_string(i), "x",
+                                   [&](bool done) { saved += done ? 1 : 10; }});
     assets.startSave();
     assets.startSave();
     EXPECT_EQ(saved, 1);

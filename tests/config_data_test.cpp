@@ -7,6 +7,7 @@
 #include "runtime/Files.h"
 #include "util/CheckBanWords.h"
 #include "util/ConfigData.h"
+#include "util/Downloads.h"
 #include "util/Locales.h"
 #include "util/TableFile.h"
 
@@ -93,13 +94,13 @@ TEST(ConfigData, prefersDownloadedTablesUnlessTheyAreDamaged) {
     ASSERT_TRUE(rt::Files::write(stored + "Soul.txt", packTable("id\trole_id\n7\t8\n")));
     ASSERT_TRUE(rt::Files::write(stored + "RoleBase.txt", "broken off"));
 
-    ASSERT_TRUE(ConfigData::load("assets/data_new/"));
+    ASSERT_TRUE(ConfigData::load("assets/data_new/", Downloads::read).empty());
     EXPECT_EQ(ConfigData::dataConfig.size(), ConfigData::dataPath.size());
     EXPECT_EQ(ConfigData::table(ConfigData::SOUL_TXT).row(7).number("role_id"), 8);
     EXPECT_EQ(ConfigData::table(ConfigData::HERO_TXT).row(110001).text("name"), "关羽");
+    EXPECT_FALSE(rt::Files::exists(stored + "RoleBase.txt")) << "the next start downloads it again";
 
     rt::Files::remove(stored + "Soul.txt");
-    rt::Files::remove(stored + "RoleBase.txt");
 }
 
 TEST(Locales, waitsForItsFile) {

@@ -471,10 +471,13 @@ TEST(Movie, ShowsItsFramesAtItsOwnRate) {
 TEST(Movie, IsCutFromAnAtlasOnceForAllWhoAsk) {
     std::vector<std::shared_ptr<BitmapMovie>> movies;
     const auto keep = [&](const std::shared_ptr<BitmapMovie>& movie) { movies.push_back(movie); };
-    for (int i = 0; i < 2; ++i) MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", keep);
+    rt::Node owner;
+    MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", rt::Node(), keep);  // gone at once
+    for (int i = 0; i < 2; ++i)
+        MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", owner, keep);
     EXPECT_TRUE(movies.empty());
     pass(0.1);
-    MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", keep);
+    MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", owner, keep);
     ASSERT_EQ(movies.size(), 3u);
     EXPECT_GT(movies[0]->totalFrames(), 1);
     for (const auto& movie : movies) EXPECT_EQ(movie->frameInfo(), movies[0]->frameInfo());

@@ -67,12 +67,16 @@ TEST_F(Update, LoadsWhatIsNewerAndRecordsItWhenStored) {
     ConfigManager::setNeedLoad({"assets/d/forgotten.txt", "assets/d/old.txt"});
 
     const std::string server = R"({"assets/d/a.txt": "6", "assets/d/same.txt": 7, "assets/d/lost.txt": 2,
-        "assets/d/old.txt": 9, "assets/d/extra.txt": 1, "assets/d/picture.png": 9, "../x.txt": 9, "/y.txt": 9})";
+        "assets/d/old.txt": 9, "assets/d/extra.txt": 1, "assets/d/picture.png": 9, "../x.txt": 9, "/y.txt": 9,
+        "assets/d/mail.txt": 9, "keys/a.txt": 9})";
+    rt::Files::write("app-storage:/assets/d/mail.txt", "letters");
     EXPECT_TRUE(run(server));
     EXPECT_EQ(stored("assets/d/a.txt"), "new assets/d/a.txt");
     EXPECT_EQ(stored("assets/d/same.txt"), "new assets/d/same.txt");
     EXPECT_EQ(stored("assets/d/old.txt"), "none");
     EXPECT_EQ(stored("assets/d/picture.png"), "none");
+    EXPECT_EQ(stored("assets/d/mail.txt"), "letters");
+    EXPECT_EQ(stored("keys/a.txt"), "none");
     EXPECT_FALSE(std::filesystem::exists(folder + "/x.txt"));
     EXPECT_EQ(ConfigManager::getFileVersion("assets/d/a.txt"), 6);
     EXPECT_EQ(ConfigManager::getNeedLoad(), (std::vector<std::string>{"assets/d/lost.txt"}));
@@ -182,14 +186,47 @@ TEST_F(Update, UnpacksAnArchiveCutAnywhere) {
     damaged[archive.find("plain")] = 'P';
     rt::ArchiveReader reader;
     reader.add(damaged);
+    for (int sound = 0; sound < 3; sound++) EXPECT_TRUE(reader.take());
+    EXPECT_FALSE(reader.take());
     EXPECT_TRUE(reader.broken());
-    EXPECT_EQ(reader.found(), 3u);
+}
+
+TEST_F(Update, RefusesAnArchiveThatBecomesTooLarge) {
+    const auto zeros = [](size_t size, bool streamed = false) {
+        return entry("z", std::string(size, 0), true, streamed);
+    };
+    std::string lying = zeros(5000);
+    lying.replace(22, 4, std::string("\1\0\0\0", 4));
+    const struct {
+        const char* what;
+        std::string entries;
+        int sound;
+    } cases[] = {
+        {"one entry", zeros(1000) + zeros(1001), 1},
+        {"one that tells its size last", zeros(1000, true) + zeros(1001, true), 1},
+        {"one that lies about its size", lying, 0},
+        {"the sum", zeros(900) + zeros(900, true) + zeros(900), 2},
+        {"the count", zeros(1) + zeros(1) + zeros(1) + zeros(1), 3},
+    };
+    for (const auto& item : cases) {
+        rt::ArchiveReader reader({.entry = 1000, .sum = 2500, .entries = 3});
+        reader.add(item.entries + contents);
+        int taken = 0;
+        while (reader.take()) taken++;
+        EXPECT_EQ(taken, item.sound) << item.what;
+        EXPECT_TRUE(reader.broken()) << item.what;
+    }
 }
 
 TEST_F(Update, InstallsThePackageOrSaysThatItCouldNot) {
     rt::Clip::openLibrary("assets/clips");
-    std::string archive =
-        entry("assets/", "", false) + entry("assets/a.txt", "A") + entry("../x", "X") + contents;
+    std::string archive = entry("assets/", "", false) + entry("assets/a.txt", "A") + entry("../x", "X");
+    const std::string own[] = {"other.json", "keys/password", "assets/d/mail.txt", "assets/d/./mail.txt"};
+    for (const std::string& file : own) {
+        rt::Files::write("app-storage:/" + file, "the player's");
+        archive += entry(file, "the server's");
+    }
+    archive += contents;
     Peer peer([&](const std::string& asked) {
         const bool whole = asked.find("whole") != asked.npos;
         return Peer::ok(whole ? archive : archive.substr(0, archive.size() - 30));
@@ -207,7 +244,8 @@ TEST_F(Update, InstallsThePackageOrSaysThatItCouldNot) {
         zip->detach();
     }
     EXPECT_EQ(stored("assets/a.txt"), "A");
-    EXPECT_EQ(ConfigManager::remoteAssetsIndex(), 2);
+    EXPECT_EQ(ConfigManager::remoteAssetsIndex(), 6);
+    for (const std::string& file : own) EXPECT_EQ(stored(file), "the player's") << file;
     EXPECT_FALSE(std::filesystem::exists(folder + "/x"));
 }
 

@@ -4,10 +4,9 @@
 #include "manager/ConfigManager.h"
 #include "manager/SoundManager.h"
 #include "runtime/Clock.h"
-#include "runtime/Files.h"
-#include "runtime/Report.h"
 #include "runtime/Stage.h"
 #include "runtime/TextField.h"
+#include "util/Downloads.h"
 #include "util/showTip.h"
 
 namespace {
@@ -15,7 +14,7 @@ namespace {
 /// A line that has been silent for so long is dead.
 constexpr double patience = 60;
 constexpr double wholeDay = 24 * 3600;
-constexpr size_t largestPackage = size_t(1) << 30;
+constexpr size_t largestPackage = rt::ArchiveReader::Limits{}.sum;
 
 int expectedEntries() { return GameData::TW == "ptlx" || GameData::TW == "orvix" ? 400 : 700; }
 
@@ -45,19 +44,19 @@ void Zip::loadZip(const std::string& url) {
     index_ = 0;
     lastArrival_ = rt::Clock::gi().now();
     setStepping(true);
-    rt::Http::gi().send(*this, {.url = url,
-                                .timeout = wholeDay,
-                                .limit = largestPackage,
-                                .onEnd =
-                                    [this](const rt::Http::Reply& reply) {
-                                        ended_ = true;
-                                        failed_ |= !reader_.finish() || !reply.ok();
-                                    },
-                                .onBytes =
-                                    [this](std::string_view bytes) {
-                                        lastArrival_ = rt::Clock::gi().now();
-                                        reader_.add(bytes);
-                                    }});
+    download_ = rt::Http::gi().send(*this, {.url = url,
+                                            .timeout = wholeDay,
+                                            .limit = largestPackage,
+                                            .onEnd =
+                                                [this](const rt::Http::Reply& reply) {
+                                                    ended_ = true;
+                                                    failed_ |= !reader_.finish() || !reply.ok();
+                                                },
+                                            .onBytes =
+                                                [this](std::string_view bytes) {
+                                                    lastArrival_ = rt::Clock::gi().now();
+                                                    reader_.add(bytes);
+                                                }});
 }
 
 void Zip::step() {
@@ -66,7 +65,7 @@ void Zip::step() {
         write(*entry);
         ConfigManager::remoteAssetsIndex(++index_);
     } else if (ended_ || reader_.broken() || rt::Clock::gi().now() - lastArrival_ > patience) {
-        failed_ |= !ended_;
+        failed_ |= !ended_ || reader_.broken();
         finish();
     }
 }
@@ -83,13 +82,13 @@ void Zip::show() {
 
 void Zip::write(const rt::ArchiveReader::Entry& entry) {
     if (entry.name.ends_with('/')) return;
-    if (!rt::Files::checked(entry.name))
-        return rt::report("the asset package names a file outside its folder");
-    if (!rt::Files::write(std::string(GameData::APPSTORAGE) + entry.name, entry.content)) failed_ = true;
+    // An entry that has no place here is left out; a write that fails spoils the package.
+    if (!Downloads::write(entry.name, entry.content) && Downloads::mayHold(entry.name)) failed_ = true;
 }
 
 void Zip::finish() {
     setStepping(false);
+    rt::Http::gi().cancel(download_);
     const auto self = shared_from_this();
     if (failed_) {
         detach();

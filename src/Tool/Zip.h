@@ -25,6 +25,7 @@ private:
     void finish();
 
     std::shared_ptr<rt::Clip> panel_;
+    rt::Http::Call download_ = 0;
     rt::ArchiveReader reader_;
     double maskWidth_ = 0, lastArrival_ = 0;
     int index_ = 0;

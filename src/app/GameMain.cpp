@@ -110,7 +110,7 @@ void GameMain::loginToChannel() {
         ViewManager::gi().once(GMLoginWindow::COMPLETE, *this, next);
         make<GMLoginWindow>();
     } else if (Edition::gi().plaType == 1 && channel.loginAtStart()) {
-        AccountManager::getInstance().startLogin(next);
+        AccountManager::getInstance().startLogin(*this, next);
     } else if (Edition::gi().plaType == 0 && channel.getPlatCode() == PlatformManager::CMCC) {
         AccountManager::getInstance().startGame(next);
     } else {

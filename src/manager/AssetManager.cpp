@@ -2,22 +2,14 @@
 
 #include "app/GameData.h"
 #include "runtime/Clock.h"
-#include "runtime/Files.h"
-#include "runtime/Http.h"
 #include "runtime/Picture.h"
 #include "runtime/Report.h"
+#include "util/Downloads.h"
 
 namespace {
 
 /// So many pixels are decoded in one frame, so that it stays short.
 constexpr int pixelsPerFrame = 1'000'000;
-
-std::string stored(std::string_view key) { return std::string(GameData::APPSTORAGE).append(key); }
-
-rt::BitmapPtr decoded(const std::string& file) {
-    const auto bytes = rt::Files::read(file);
-    return bytes ? rt::Bitmap::decode(*bytes) : nullptr;
-}
 
 }  // namespace
 
@@ -64,17 +56,18 @@ void AssetManager::loadSome() {
 }
 
 rt::BitmapPtr AssetManager::readHere(const std::string& key) {
-    const auto picture = decoded(stored(key));
-    return picture ? picture : decoded(key);
+    rt::BitmapPtr picture;
+    Downloads::read(key, [&](const std::string& bytes) { return bool(picture = rt::Bitmap::decode(bytes)); });
+    return picture;
 }
 
 void AssetManager::askTheWeb(const std::string& key) {
-    if (!rt::Files::checked(key) || !rt::Http::isWebAddress(GameData::webURL)) return failed(key);
-    rt::Http::gi().send(*this,
-                        {.url = GameData::webURL + key, .onEnd = [this, key](const rt::Http::Reply& reply) {
-                             const auto picture = reply.ok() ? rt::Bitmap::decode(reply.body) : nullptr;
-                             picture ? arrived(key, picture, true) : failed(key);
-                         }});
+    const auto take = [this, key](const std::string& bytes) {
+        const auto picture = rt::Bitmap::decode(bytes);
+        if (picture) arrived(key, picture, true);
+        return picture != nullptr;
+    };
+    Downloads::fetch(*this, key, take, [this, key] { failed(key); });
 }
 
 void AssetManager::arrived(const std::string& key, const rt::BitmapPtr& picture, bool fromTheWeb) {
@@ -85,7 +78,7 @@ void AssetManager::arrived(const std::string& key, const rt::BitmapPtr& picture,
         worthKeeping |= request.container && !request.options.noResize;
         answer(request, picture);
     }
-    if (fromTheWeb && worthKeeping) save(key, picture->png());
+    if (fromTheWeb && worthKeeping) filePool.push_back({key, picture->png()});
     if (fromTheWeb) startSave();
 }
 
@@ -122,23 +115,18 @@ void AssetManager::clear() {
     for (const std::string& key : std::exchange(noCache_, {})) disposeAsset(key);
 }
 
-bool AssetManager::getLocal(std::string_view path) { return rt::Files::exists(stored(path)); }
-
-void AssetManager::save(std::string path, std::string bytes, std::function<void(bool)> stored) {
-    toSave_.push_back({std::move(path), std::move(bytes), std::move(stored)});
-}
+bool AssetManager::getLocal(std::string_view path) { return Downloads::has(path); }
 
 void AssetManager::startSave() {
-    if (!saving_ && !toSave_.empty()) saveNext();
+    if (!saving_ && !filePool.empty()) saveNext();
 }
 
 void AssetManager::saveNext() {
-    saving_ = !toSave_.empty();
+    saving_ = !filePool.empty();
     if (!saving_) return tell(SAVED);
-    const File file = std::move(toSave_.front());
-    toSave_.erase(toSave_.begin());
-    const bool done = rt::Files::write(stored(file.path), file.bytes);
-    if (!done) rt::report("could not store " + file.path);
+    const File file = std::move(filePool.front());
+    filePool.pop_front();
+    const bool done = Downloads::write(file.path, file.data);
     rt::after(*this, 1, [this] { saveNext(); });
     if (file.stored) file.stored(done);
 }

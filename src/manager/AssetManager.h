@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "runtime/Bitmap.h"
 #include "runtime/Dispatcher.h"
 #include "runtime/Node.h"
@@ -39,8 +41,13 @@ public:
     /// Forgets every picture that was asked for with `noCache`.
     void clear();
 
-    /// Queues a file for private storage; `stored` hears how it went.
-    void save(std::string path, std::string bytes, std::function<void(bool done)> stored = {});
+    struct File {
+        std::string path, data;
+        /// Hears how it went.
+        std::function<void(bool done)> stored = {};
+    };
+    /// Downloads that wait for being stored.
+    std::deque<File> filePool;
     /// Stores the queued files, one a second.
     void startSave();
 
@@ -54,10 +61,6 @@ private:
         rt::Node* container = nullptr;
         std::function<void()> done;
         AssetOptions options;
-    };
-    struct File {
-        std::string path, bytes;
-        std::function<void(bool)> stored;
     };
 
     AssetManager() = default;
@@ -73,6 +76,5 @@ private:
     std::map<std::string, rt::BitmapPtr, std::less<>> pictures_;
     std::map<std::string, std::vector<Request>, std::less<>> waiting_;
     std::vector<std::string> toLoad_, noCache_;
-    std::vector<File> toSave_;
     bool saving_ = false;
 };

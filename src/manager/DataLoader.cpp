@@ -7,11 +7,11 @@
 #include "manager/WindowManager.h"
 #include "manager/net/LoginReply.h"
 #include "runtime/Device.h"
-#include "runtime/Files.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 #include "util/CheckBanWords.h"
 #include "util/ConfigData.h"
+#include "util/Downloads.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"
 
@@ -51,18 +51,8 @@ void DataLoader::loadPackage() {
 
 void DataLoader::loadTables() {
     ConfigManager::version(GameData::appVersion());
-    for (const std::string_view file : ConfigData::dataPath) {
-        const std::string path = GameData::dataURL + std::string(file);
-        const std::string copy = std::string(GameData::APPSTORAGE) + path;
-        if (const auto bytes = rt::Files::read(copy)) {
-            if (ConfigData::store(file, *bytes)) continue;
-            // The next start downloads it again.
-            rt::Files::remove(copy);
-            ConfigManager::setFileVersion(path, 0);
-        }
-        const auto bytes = rt::Files::read(path);
-        if (!bytes || !ConfigData::store(file, *bytes)) return broken(file);
-    }
+    const std::string_view lacking = ConfigData::load(GameData::dataURL, Downloads::read);
+    if (!lacking.empty()) return broken(lacking);
     CheckBanWords::setWords(GameData::dataURL + "badwords.txt");
     if (const auto done = std::exchange(done_, {})) done();
 }

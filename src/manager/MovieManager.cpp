@@ -2,12 +2,10 @@
 
 #include <pugixml.hpp>
 
-#include "app/GameData.h"
 #include "halcyxlib/utils/BitmapCacher.h"
-#include "runtime/Files.h"
-#include "runtime/Http.h"
 #include "runtime/Report.h"
 #include "runtime/Tween.h"
+#include "util/Downloads.h"
 #include "util/Words.h"
 
 namespace {
@@ -33,33 +31,39 @@ std::shared_ptr<BitmapMovie> movieOf(const FramesPtr& frames, std::string_view n
     return movie;
 }
 
-/// From private storage, the package or the web, whichever has it first; `ready` may get none.
-void fetch(const std::string& path, std::function<void(std::optional<std::string>)> ready) {
-    auto bytes = rt::Files::read(std::string(GameData::APPSTORAGE) + path);
-    if (!bytes) bytes = rt::Files::read(path);
-    if (bytes) {
-        rt::after(Store::gi(), 0, [ready = std::move(ready), bytes = std::move(*bytes)] { ready(bytes); });
-        return;
-    }
-    rt::Http::gi().send(Store::gi(), {.url = GameData::webURL + path,
-                                      .onEnd = [ready = std::move(ready)](const rt::Http::Reply& reply) {
-                                          ready(reply.ok() ? std::optional(reply.body) : std::nullopt);
-                                      }});
-}
+/// The two files of an effect.
+struct Atlas {
+    rt::BitmapPtr picture;
+    pugi::xml_document parts;
 
-FramesPtr cut(std::string_view png, std::string_view xml) {
-    const auto atlas = rt::Bitmap::decode(png);
-    pugi::xml_document document;
-    if (!atlas || !document.load_buffer(xml.data(), xml.size())) return nullptr;
-    auto frames = std::make_shared<BitmapFrameInfo::List>();
-    for (const auto& part : document.document_element().children("SubTexture")) {
-        const auto number = [&part](const char* name) { return double(part.attribute(name).as_int()); };
-        BitmapFrameInfo frame{-number("frameX"), -number("frameY")};
-        const rt::Rect area{number("x"), number("y"), number("width"), number("height")};
-        if (!area.empty()) frame.bitmapData = atlas->copy(area);
-        frames->push_back(std::move(frame));
+    FramesPtr cut() const {
+        // A list may name the same pixels again and again.
+        double pixelsLeft = 4096 * 4096;
+        auto frames = std::make_shared<BitmapFrameInfo::List>();
+        for (const auto& part : parts.document_element().children("SubTexture")) {
+            const auto number = [&part](const char* name) { return double(part.attribute(name).as_int()); };
+            BitmapFrameInfo frame{-number("frameX"), -number("frameY")};
+            const rt::Rect area =
+                picture->area().intersected({number("x"), number("y"), number("width"), number("height")});
+            if (!area.empty() && (pixelsLeft -= area.width * area.height) < 0) return nullptr;
+            if (!area.empty()) frame.bitmapData = picture->copy(area);
+            frames->push_back(std::move(frame));
+        }
+        return frames;
     }
-    return frames;
+};
+
+/// From the device or the web, whichever has a sound file first; `done` hears whether one had.
+void fetch(const std::string& path, Downloads::Take take, std::function<void(bool found)> done) {
+    rt::after(Store::gi(), 0, [=] {
+        if (Downloads::read(path, take)) return done(true);
+        const auto taken = [=](const std::string& bytes) {
+            if (!take(bytes)) return false;
+            done(true);
+            return true;
+        };
+        Downloads::fetch(Store::gi(), path, taken, [=] { done(false); });
+    });
 }
 
 void loaded(const std::string& name, FramesPtr frames) {
@@ -72,6 +76,20 @@ void loaded(const std::string& name, FramesPtr frames) {
     for (const auto& ready : waiting) ready(movieOf(frames, name));
 }
 
+void load(const std::string& path, const std::string& name) {
+    const auto atlas = std::make_shared<Atlas>();
+    const auto picture = [atlas](const std::string& png) {
+        return bool(atlas->picture = rt::Bitmap::decode(png));
+    };
+    const auto parts = [atlas](const std::string& xml) {
+        return bool(atlas->parts.load_buffer(xml.data(), xml.size()));
+    };
+    fetch(path + ".png", picture, [=](bool found) {
+        if (!found) return loaded(name, nullptr);
+        fetch(path + ".xml", parts, [=](bool whole) { loaded(name, whole ? atlas->cut() : nullptr); });
+    });
+}
+
 FramesPtr drawnOnce(std::string_view name, rt::Clip& clip, double scale) {
     FramesPtr& frames = Store::gi().clips[std::string(name)];
     if (!frames)
@@ -81,20 +99,15 @@ FramesPtr drawnOnce(std::string_view name, rt::Clip& clip, double scale) {
 
 }  // namespace
 
-void MovieManager::getSkillBitmapMovieByPng(std::string_view folder, std::string_view name, Ready ready) {
+void MovieManager::getSkillBitmapMovieByPng(std::string_view folder, std::string_view name,
+                                            const rt::Owner& owner, Ready ready) {
     Store& store = Store::gi();
     if (const auto found = store.effects.find(name); found != store.effects.end())
         return ready(movieOf(found->second, name));
     auto& waiting = store.loading[std::string(name)];
-    waiting.push_back(std::move(ready));
+    waiting.push_back(rt::whileAlive(owner, std::move(ready)));
     if (waiting.size() > 1) return;
-    const std::string path = std::string(folder) + std::string(name);
-    fetch(path + ".png", [path, name = std::string(name)](std::optional<std::string> png) {
-        if (!png) return loaded(name, nullptr);
-        fetch(path + ".xml", [png = std::move(*png), name](const std::optional<std::string>& xml) {
-            loaded(name, xml ? cut(png, *xml) : nullptr);
-        });
-    });
+    load(std::string(folder).append(name), std::string(name));
 }
 
 std::shared_ptr<BitmapMovie> MovieManager::getSkillBitmapMovie(std::string_view symbol) {

@@ -8,8 +8,10 @@ class MovieManager {
 public:
     using Ready = std::function<void(std::shared_ptr<BitmapMovie>)>;
 
-    /// An effect cut from a texture atlas: folder + name + ".png" and ".xml".
-    static void getSkillBitmapMovieByPng(std::string_view folder, std::string_view name, Ready ready);
+    /// An effect cut from a texture atlas: folder + name + ".png" and ".xml". Nothing is heard after the
+    /// owner's end.
+    static void getSkillBitmapMovieByPng(std::string_view folder, std::string_view name,
+                                         const rt::Owner& owner, Ready ready);
     /// A drawing as a movie; none when there is no such drawing.
     static std::shared_ptr<BitmapMovie> getSkillBitmapMovie(std::string_view symbol);
 

@@ -2,9 +2,9 @@
 
 #include "app/GameData.h"
 #include "runtime/Clock.h"
-#include "runtime/Files.h"
 #include "runtime/Report.h"
 #include "transport/Transport.h"
+#include "util/Downloads.h"
 
 namespace {
 
@@ -16,12 +16,13 @@ std::string keyOf(std::string_view kind, std::string_view id) {
 
 bool isMusic(std::string_view key) { return key.starts_with("music/"); }
 
-std::string fileOf(const std::string& key) {
-    const std::string packaged = GameData::assetURL + "sound/" + key + ".mp3";
-    if (!GameData::needLoadAssetZip || GameData::TW == "ptlx" || GameData::TW == "orvix") return packaged;
-    // From the unpacked asset package, once it is there.
-    const std::string unpacked = std::string(GameData::APPSTORAGE) + "assets/sound/" + key + ".mp3";
-    return rt::Files::exists(unpacked) ? unpacked : packaged;
+rt::Audio::SoundPtr read(const std::string& key) {
+    rt::Audio::SoundPtr sound;
+    Downloads::read(GameData::assetURL + "sound/" + key + ".mp3", [&](const std::string& bytes) {
+        sound = isMusic(key) ? rt::Audio::gi().music(bytes) : rt::Audio::gi().effect(bytes);
+        return sound != nullptr;
+    });
+    return sound;
 }
 
 }  // namespace
@@ -43,9 +44,7 @@ void SoundManager::play(std::string_view id, std::string_view kind, int times) {
 void SoundManager::loadSound(const std::string& key, int times) {
     pool_[key] = nullptr;
     rt::after(*this, 0, [this, key, times] {
-        auto bytes = rt::Files::read(fileOf(key)).value_or("");
-        auto& audio = rt::Audio::gi();
-        auto sound = isMusic(key) ? audio.music(std::move(bytes)) : audio.effect(std::move(bytes));
+        auto sound = read(key);
         if (!sound) {
             rt::report("no such sound: " + key);
             pool_.erase(key);

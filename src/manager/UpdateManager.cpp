@@ -1,7 +1,5 @@
 #include "manager/UpdateManager.h"
 
-#include <nlohmann/json.hpp>
-
 #include "app/GameData.h"
 #include "manager/AssetManager.h"
 #include "manager/ConfigManager.h"
@@ -12,13 +10,13 @@
 #include "runtime/Numbers.h"
 #include "runtime/Report.h"
 #include "runtime/TextField.h"
+#include "util/Downloads.h"
+#include "util/Json.h"
 #include "util/Locales.h"
 
 namespace {
 
 constexpr int atOnce = 3;
-
-std::string stored(const std::string& path) { return std::string(GameData::APPSTORAGE) + path; }
 
 }  // namespace
 
@@ -29,7 +27,7 @@ UpdateManager& UpdateManager::getInstance() {
 
 UpdateManager::UpdateManager() {
     AssetManager::getInstance().on(AssetManager::SAVED, *this, [this] {
-        if (updating_) finish();
+        if (updating) finish();
     });
     rt::Clock::gi().eachFrame(*this, [this](double) {
         if (panel_) showProgress();
@@ -37,7 +35,7 @@ UpdateManager::UpdateManager() {
 }
 
 std::optional<UpdateManager::Versions> UpdateManager::read(std::string_view versionFile) {
-    const auto json = nlohmann::json::parse(versionFile, nullptr, false);
+    const auto json = parseJson(versionFile);
     if (!json.is_object()) return {};
     Versions versions;
     for (const auto& [path, version] : json.items()) {
@@ -63,14 +61,14 @@ void UpdateManager::setUpdateData(const Versions& server) {
 
 int UpdateManager::localVersion(const std::string& path) const {
     // A recorded version counts only while its copy is there.
-    const int own = rt::Files::exists(stored(path)) ? ConfigManager::getFileVersion(path) : 0;
+    const int own = Downloads::has(path) ? ConfigManager::getFileVersion(path) : 0;
     const auto found = packaged_->find(path);
     return found == packaged_->end() ? own : std::max(own, found->second);
 }
 
 void UpdateManager::check() {
     for (const auto& [path, version] : *packaged_)
-        if (version >= ConfigManager::getFileVersion(path)) rt::Files::remove(stored(path));
+        if (version >= ConfigManager::getFileVersion(path)) Downloads::remove(path);
 
     const auto newer = [&](const std::string& path) {
         const auto listed = server_.find(path);
@@ -82,8 +80,8 @@ void UpdateManager::check() {
     for (const auto& [path, version] : server_)
         if (newer(path) && std::ranges::find(pending_, path) == pending_.end()) pending_.push_back(path);
     std::erase_if(pending_, [](const std::string& path) {
-        const bool refused = !rt::Files::checked(path) || path.starts_with(GameData::APPSTORAGE);
-        if (refused) rt::report("the version file names a file outside the game's folder");
+        const bool refused = !Downloads::mayHold(path);
+        if (refused) rt::report("no place for a download: " + path);
         return refused;
     });
     ConfigManager::setNeedLoad(pending_);
@@ -131,19 +129,19 @@ void UpdateManager::store() {
     auto& assets = AssetManager::getInstance();
     for (Item& item : items_) {
         if (!item.bytes) continue;
-        updating_ = true;
-        assets.save(item.path, std::move(*item.bytes), [this, path = item.path](bool done) {
-            if (!done) return;
-            ConfigManager::setFileVersion(path, server_[path]);
-            std::erase(pending_, path);
-            ConfigManager::setNeedLoad(pending_);
-        });
+        updating = true;
+        assets.filePool.push_back({item.path, std::move(*item.bytes), [this, path = item.path](bool done) {
+                                       if (!done) return;
+                                       ConfigManager::setFileVersion(path, server_[path]);
+                                       std::erase(pending_, path);
+                                       ConfigManager::setNeedLoad(pending_);
+                                   }});
     }
-    updating_ ? assets.startSave() : finish();
+    updating ? assets.startSave() : finish();
 }
 
 void UpdateManager::finish() {
-    updating_ = false;
+    updating = false;
     items_.clear();
     if (panel_) WindowManager::gi().close(*panel_);
     panel_.reset();

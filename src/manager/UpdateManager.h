@@ -21,6 +21,9 @@ public:
     /// Ends with one UPDATE_COMPLETE, at once when nothing is newer.
     void setUpdateData(const Versions& server);
 
+    /// Downloaded files are on their way into private storage.
+    bool updating = false;
+
 private:
     struct Item {
         std::string path;
@@ -46,8 +49,6 @@ private:
     Versions server_;
     std::vector<std::string> pending_;
     std::vector<Item> items_;
-    /// Downloaded files are on their way into private storage.
-    bool updating_ = false;
     std::shared_ptr<rt::Clip> panel_;
     double started_ = 0;
 };

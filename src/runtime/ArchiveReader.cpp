@@ -5,7 +5,7 @@
 namespace rt {
 namespace {
 
-constexpr size_t headerSize = 30, largestEntry = size_t(256) << 20;
+constexpr size_t headerSize = 30, sizesSize = 16;
 constexpr uint32_t entryMark = 0x04034b50, sizesMark = 0x08074b50;
 
 uint32_t number(std::string_view bytes, size_t at, int size) {
@@ -16,28 +16,27 @@ uint32_t number(std::string_view bytes, size_t at, int size) {
 
 struct Inflated {
     enum { whole, unfinished, broken } state = unfinished;
-    std::string content;
-    size_t used = 0;
+    /// So many packed bytes became so many plain ones.
+    size_t used = 0, size = 0;
 };
 
-Inflated inflated(std::string_view bytes) {
+/// Without `content` it only measures.
+Inflated inflated(std::string_view bytes, size_t limit, std::string* content = nullptr) {
     z_stream stream{};
-    if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) return {Inflated::broken, {}, 0};
+    if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) return {Inflated::broken};
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
     stream.avail_in = uInt(bytes.size());
-    Inflated result;
     int code = Z_OK;
-    while (code == Z_OK && result.content.size() <= largestEntry) {
+    while (code == Z_OK && stream.total_out <= limit) {
         char piece[65536];
         stream.next_out = reinterpret_cast<Bytef*>(piece);
         stream.avail_out = sizeof piece;
         code = inflate(&stream, Z_NO_FLUSH);
-        result.content.append(piece, sizeof piece - stream.avail_out);
+        if (content) content->append(piece, sizeof piece - stream.avail_out);
     }
-    result.used = stream.total_in;
-    result.state = code == Z_STREAM_END  ? Inflated::whole
-                   : code == Z_BUF_ERROR ? Inflated::unfinished
-                                         : Inflated::broken;
+    Inflated result{Inflated::broken, stream.total_in, stream.total_out};
+    if (result.size <= limit && code == Z_STREAM_END) result.state = Inflated::whole;
+    if (result.size <= limit && code == Z_BUF_ERROR) result.state = Inflated::unfinished;
     inflateEnd(&stream);
     return result;
 }
@@ -70,61 +69,58 @@ size_t ArchiveReader::readEntry(std::string_view bytes) {
     if (bytes.size() < headerSize) return 0;
     const uint32_t flags = number(bytes, 6, 2), method = number(bytes, 8, 2);
     const bool sizesFollow = flags & 8, locked = flags & 1;
-    uint32_t checksum = number(bytes, 14, 4);
-    size_t packed = number(bytes, 18, 4);
+    const size_t packed = sizesFollow ? 0 : number(bytes, 18, 4);
     const size_t nameSize = number(bytes, 26, 2), start = headerSize + nameSize + number(bytes, 28, 2);
-    if (locked || (method != 0 && method != 8) || (method == 0 && sizesFollow) || packed > largestEntry) {
+    Packed entry{.deflated = method == Z_DEFLATED, .checksum = number(bytes, 14, 4)};
+    entry.size = !entry.deflated ? packed : sizesFollow ? 0 : number(bytes, 22, 4);
+    const bool readable = !locked && (entry.deflated || (method == 0 && !sizesFollow));
+    if (!readable || std::max(packed, entry.size) > room() || found_ == left_.entries) {
         state_ = broken_;
         return 0;
     }
-    if (sizesFollow) packed = 0;
-    if (bytes.size() < start + packed) {
-        needed_ = start + packed;
-        return 0;
-    }
+    needed_ = start + packed;
+    if (bytes.size() < needed_) return 0;
 
-    Entry entry{std::string(bytes.substr(headerSize, nameSize)), {}};
-    size_t end = start + packed;
-    if (method == 0) {
-        entry.content = bytes.substr(start, packed);
-    } else {
-        Inflated result = inflated(sizesFollow ? bytes.substr(start) : bytes.substr(start, packed));
-        if (result.state == Inflated::unfinished && sizesFollow) {
-            needed_ = bytes.size() + bytes.size() / 4;
-            return 0;
-        }
-        if (result.state != Inflated::whole) {
-            state_ = broken_;
-            return 0;
-        }
-        entry.content = std::move(result.content);
-        if (sizesFollow) {
-            end = start + result.used;
-            needed_ = end + 16;
-            if (bytes.size() < needed_) return 0;
-            const bool marked = number(bytes, end, 4) == sizesMark;
-            checksum = number(bytes, end + (marked ? 4 : 0), 4);
-            end += marked ? 16 : 12;
-        }
-    }
-    const auto* content = reinterpret_cast<const Bytef*>(entry.content.data());
-    if (crc32_z(0, content, entry.content.size()) != checksum) {
-        state_ = broken_;
-        return 0;
-    }
+    entry.name = bytes.substr(headerSize, nameSize);
+    entry.bytes = bytes.substr(start, packed);
+    const size_t body = sizesFollow ? readUnsized(bytes.substr(start), entry) : packed;
+    if (sizesFollow && body == 0) return 0;
+    left_.sum -= entry.size;
     entries_.push_back(std::move(entry));
     found_++;
-    return end;
+    return start + body;
+}
+
+size_t ArchiveReader::readUnsized(std::string_view bytes, Packed& entry) {
+    const Inflated result = inflated(bytes, room());
+    if (result.state == Inflated::broken) state_ = broken_;
+    if (result.state != Inflated::whole) {
+        needed_ += bytes.size() + bytes.size() / 4;
+        return 0;
+    }
+    needed_ += result.used + sizesSize;
+    if (bytes.size() < result.used + sizesSize) return 0;
+    const size_t mark = number(bytes, result.used, 4) == sizesMark ? 4 : 0;
+    entry.bytes = bytes.substr(0, result.used);
+    entry.size = result.size;
+    entry.checksum = number(bytes, result.used + mark, 4);
+    return result.used + sizesSize - 4 + mark;
 }
 
 std::optional<ArchiveReader::Entry> ArchiveReader::take() {
-    if (taken_ == entries_.size()) return {};
-    Entry entry = std::move(entries_[taken_++]);
-    if (taken_ == entries_.size()) {
-        entries_.clear();
-        taken_ = 0;
-    }
-    return entry;
+    if (entries_.empty()) return {};
+    Packed packed = std::move(entries_.front());
+    entries_.pop_front();
+
+    Entry entry{std::move(packed.name), {}};
+    if (!packed.deflated) entry.content = std::move(packed.bytes);
+    const bool whole =
+        !packed.deflated || inflated(packed.bytes, packed.size, &entry.content).state == Inflated::whole;
+    const auto* content = reinterpret_cast<const Bytef*>(entry.content.data());
+    if (whole && crc32_z(0, content, entry.content.size()) == packed.checksum) return entry;
+    state_ = broken_;
+    entries_.clear();
+    return {};
 }
 
 }  // namespace rt

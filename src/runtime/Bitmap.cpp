@@ -6,13 +6,15 @@
 
 #include <set>
 
+#include "runtime/PictureSize.h"
+
 namespace rt {
 namespace {
 std::set<const Bitmap*>& withTexture() {
     static auto* all = new std::set<const Bitmap*>;
     return *all;
 }
-constexpr int LARGEST_SIDE = 16384;
+constexpr int LARGEST_SIDE = 16384, LARGEST_DECODED_SIDE = 4096;
 }  // namespace
 
 Bitmap::Bitmap(int width, int height)
@@ -23,6 +25,8 @@ Bitmap::Bitmap(int width, int height)
 Bitmap::~Bitmap() { freeTexture(); }
 
 std::shared_ptr<Bitmap> Bitmap::decode(std::string_view bytes) {
+    const std::optional<Size> size = pictureSize(bytes);
+    if (!size || std::max(size->width, size->height) > LARGEST_DECODED_SIDE) return nullptr;
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(std::min<size_t>(bytes.size(), INT32_MAX)));
     SDL_Surface* read = source ? IMG_Load_RW(source, 1) : nullptr;
     if (!read) return nullptr;

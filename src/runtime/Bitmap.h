@@ -15,7 +15,7 @@ public:
     Bitmap(const Bitmap&) = delete;
     Bitmap& operator=(const Bitmap&) = delete;
 
-    /// PNG or JPEG, told apart by content; none when the bytes are neither.
+    /// PNG or JPEG, told apart by content; none when the bytes are neither, or a side is above 4,096.
     static std::shared_ptr<Bitmap> decode(std::string_view bytes);
     std::string png() const;
 

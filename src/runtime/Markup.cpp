@@ -6,6 +6,9 @@
 namespace rt {
 namespace {
 
+/// Texts come from outside too, and what they cost to paint grows with the square of their size.
+constexpr double largestSize = 100;
+
 bool isBlank(char c) { return c == ' ' || c == '\t' || c == '\n' || c == '\r'; }
 bool isLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 char lower(char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; }
@@ -168,10 +171,12 @@ private:
         if (tag.name == "u") style.look.underline = true;
         if (tag.name == "font") {
             if (auto color = Markup::colorOf(tag["color"])) style.look.color = color;
-            if (auto size = numberOf(tag["size"]); size && *size >= 1 && *size <= 500) style.look.size = size;
+            if (auto size = numberOf(tag["size"]); size && *size >= 1)
+                style.look.size = std::min(*size, largestSize);
         }
         if (tag.name == "textformat")
-            if (auto leading = numberOf(tag["leading"])) style.leading = std::clamp(*leading, -100.0, 500.0);
+            if (auto leading = numberOf(tag["leading"]))
+                style.leading = std::clamp(*leading, -largestSize, largestSize);
         if (tag.name == "p") {
             const std::string_view align = tag["align"];
             style.align = align == "left"     ? Markup::Align::left

@@ -50,15 +50,13 @@ void showPicture(rt::Node& frame, std::string_view asset, bool once) {
 void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
     if (star.quality >= 3 || star.type == 0)
         return showPicture(frame, "generalStar/" + star.getMc() + ".png");
-    MovieManager::getSkillBitmapMovieByPng(
-        "assets/generalStar/", star.getMc(),
-        [holder = std::weak_ptr(emptied(frame))](const std::shared_ptr<BitmapMovie>& movie) {
-            const auto shown = holder.lock();
-            if (!shown) return;
-            movie->frameRate = 10;
-            shown->add(movie);
-            shown->fit();
-        });
+    const auto holder = emptied(frame);
+    MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", star.getMc(), *holder,
+                                           [shown = holder.get()](const std::shared_ptr<BitmapMovie>& movie) {
+                                               movie->frameRate = 10;
+                                               shown->add(movie);
+                                               shown->fit();
+                                           });
 }
 
 void showItem(rt::Clip& slot, int id, bool canOpen) {

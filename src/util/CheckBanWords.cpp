@@ -2,8 +2,8 @@
 
 #include <unordered_set>
 
-#include "runtime/Files.h"
 #include "runtime/Utf8.h"
+#include "util/Downloads.h"
 
 namespace {
 
@@ -23,9 +23,10 @@ std::string starsFor(std::string_view word) { return std::string(size_t(rt::utf8
 }  // namespace
 
 void CheckBanWords::setWords(const std::string& path) {
-    const std::string stored = std::string(rt::Files::storage) + path;
-    const std::optional<std::string> list = rt::Files::read(rt::Files::exists(stored) ? stored : path);
-    if (list) addWords(*list);
+    Downloads::read(path, [](const std::string& list) {
+        addWords(list);
+        return true;
+    });
 }
 
 void CheckBanWords::addWords(std::string_view list) {

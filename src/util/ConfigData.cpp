@@ -18,16 +18,15 @@ bool ConfigData::store(std::string_view file, std::string_view bytes) {
     return true;
 }
 
-bool ConfigData::load(const std::string& folder) {
-    const auto storeFrom = [](std::string_view file, const std::string& path) {
-        const std::optional<std::string> bytes = rt::Files::read(path);
-        return bytes && store(file, *bytes);
-    };
-    bool complete = true;
+bool ConfigData::packaged(std::string_view path, const std::function<bool(const std::string&)>& take) {
+    const std::optional<std::string> bytes = rt::Files::read(path);
+    return bytes && take(*bytes);
+}
+
+std::string_view ConfigData::load(const std::string& folder, Source source) {
     for (const std::string_view file : dataPath) {
-        const std::string path = folder + std::string(file);
-        if (!storeFrom(file, std::string(rt::Files::storage) + path) && !storeFrom(file, path))
-            complete = false;
+        const auto take = [file](const std::string& bytes) { return store(file, bytes); };
+        if (!source(folder + std::string(file), take)) return file;
     }
-    return complete;
+    return {};
 }

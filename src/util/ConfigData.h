@@ -56,9 +56,11 @@ public:
 
     /// The table of a file name; an empty one before it has been loaded.
     static const TXT& table(std::string_view file);
-    /// Fills the store from a data folder such as "assets/data_new/"; a downloaded copy of a table goes
-    /// before the packaged one. False when a table is missing or damaged.
-    static bool load(const std::string& folder);
+    /// Offers the copies of a file until one is taken; false when none was.
+    using Source = bool (*)(std::string_view path, const std::function<bool(const std::string& bytes)>& take);
+    static bool packaged(std::string_view path, const std::function<bool(const std::string& bytes)>& take);
+    /// Reads all tables. Returns the name of one that has no sound copy; empty when all are there.
+    [[nodiscard]] static std::string_view load(const std::string& folder, Source source = packaged);
     /// Parses a table file into the store; false, and no change, when it is damaged.
     static bool store(std::string_view file, std::string_view bytes);
     /// The text that another table names by its id, as written; empty without such a row.

@@ -5,7 +5,8 @@
 namespace {
 
 constexpr char STRING_MARKER = 6;
-constexpr std::size_t LONGEST_TEXT = (1u << 28) - 1;
+/// Many times the largest table; a small download could inflate to any size.
+constexpr std::size_t LONGEST_TEXT = 16u << 20;
 
 std::optional<std::string> inflateAll(std::string_view bytes) {
     z_stream stream{};
@@ -17,7 +18,7 @@ std::optional<std::string> inflateAll(std::string_view bytes) {
     int status = Z_OK;
     while (status == Z_OK && out.size() <= LONGEST_TEXT) {
         const std::size_t filled = out.size();
-        out.resize(std::max<std::size_t>(filled * 2, std::max<std::size_t>(bytes.size() * 4, 4096)));
+        out.resize(std::clamp<std::size_t>(std::max(filled * 2, bytes.size() * 4), 4096, LONGEST_TEXT + 1));
         stream.next_out = reinterpret_cast<Bytef*>(out.data() + filled);
         stream.avail_out = static_cast<uInt>(out.size() - filled);
         status = inflate(&stream, Z_NO_FLUSH);

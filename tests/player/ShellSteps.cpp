@@ -55,7 +55,7 @@ void lord(const Step& step) {
 
 /// Shows an atlas effect in the middle of the scene, at so many frames a second.
 void effect(const Step& step) {
-    MovieManager::getSkillBitmapMovieByPng("assets/effect/", step.word(0),
+    MovieManager::getSkillBitmapMovieByPng("assets/effect/", step.word(0), *GameMain::gi().sceneLayer,
                                            [rate = int(step.number(1))](const auto& movie) {
                                                movie->frameRate = rate;
                                                movie->setPosition({320, 480});

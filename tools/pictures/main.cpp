@@ -47,7 +47,7 @@ int main(int argc, char** argv) try {
     const std::string_view wanted = argc > 3 ? argv[3] : "";
     rt::Files::setAssets(out.string());
     rt::Files::setStorage("/dev/null");
-    if (!ConfigData::load("assets/data/") ||
+    if (!ConfigData::load("assets/data/").empty() ||
         !Locales::load(rt::Files::read("assets/zh_CN.txt").value_or(""))) {
         std::fprintf(stderr, "the tables are not packed yet\n");
         return 1;

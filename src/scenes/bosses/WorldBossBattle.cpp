@@ -215,7 +215,8 @@ void WorldBossBattle::hitBoss(const WorldBossData::Report& report) {
     rt::Node &boss = child("bossMc"), &figure = child("bossMc.figure");
     if (const auto gone = std::exchange(attacker_, nullptr)) gone->detach();
     MovieManager::getSkillBitmapMovieByPng(
-        "assets/effect/", "breakMc", [&boss, at = child("bossMc.attackPos").position()](const auto& burst) {
+        "assets/effect/", "breakMc", boss,
+        [&boss, at = child("bossMc.attackPos").position()](const auto& burst) {
             burst->playOnce = true;
             burst->setScale(2);
             burst->setPosition(at - rt::Point{192, 192});

@@ -29,10 +29,8 @@ void playAround(const TaskItem& row, std::string_view effect, bool over) {
     holder->setTouchable(false);
     row.art().addAt(holder, row.art().indexOf(button) + over);
     MovieManager::getSkillBitmapMovieByPng(
-        "assets/effect/", effect,
-        [weak = std::weak_ptr(holder), over](const std::shared_ptr<BitmapMovie>& movie) {
-            const auto holder = weak.lock();
-            if (!holder) return;
+        "assets/effect/", effect, *holder,
+        [holder = holder.get(), over](const std::shared_ptr<BitmapMovie>& movie) {
             movie->playOnce = over;
             movie->setPosition({-movie->width() / 2, -movie->height() / 2});
             holder->add(movie);

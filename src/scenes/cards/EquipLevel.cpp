@@ -203,15 +203,14 @@ void EquipLevel::labelButton() {
 }
 
 void EquipLevel::loadEffect() {
-    MovieManager::getSkillBitmapMovieByPng(
-        "assets/effect/", "effect_upgradeEquip",
-        [this, alive = std::weak_ptr(life())](const std::shared_ptr<BitmapMovie>& movie) {
-            if (alive.expired() || !onStage()) return;
-            movie->frameRate = 10;
-            movie->playOnce = true;
-            movie->setTouchable(false);
-            effect_ = movie;
-        });
+    MovieManager::getSkillBitmapMovieByPng("assets/effect/", "effect_upgradeEquip", *this,
+                                           [this](const std::shared_ptr<BitmapMovie>& movie) {
+                                               if (!onStage()) return;
+                                               movie->frameRate = 10;
+                                               movie->playOnce = true;
+                                               movie->setTouchable(false);
+                                               effect_ = movie;
+                                           });
 }
 
 void EquipLevel::celebrate() {

@@ -64,7 +64,7 @@ void BattleResult::showWin(const Fight::Result& result) {
     title.setX(640);
     tween(title, 0.5).x(home).ease(rt::ease::quintOut).done([this, &title] {
         MovieManager::getSkillBitmapMovieByPng(
-            "assets/effect/", "winStar", [this, self = shared_from_this(), &title](const auto& burst) {
+            "assets/effect/", "winStar", *this, [this, &title](const auto& burst) {
                 burst->playOnce = true;
                 burst->setScale(2.4);
                 const rt::Node& seal = child(verdict);
@@ -118,7 +118,7 @@ void BattleResult::placeHeroes(size_t count) {
     const double first = child("hero_1").y(), pitch = single ? largePitch : child("hero_3").y() - first;
     const size_t rows = single ? count : (count + 1) / 2;
     const double start = top + (high - double(rows) * pitch) / 2;
-    for (size_t i = 0; i < count; i++) {
+    for (size_t i = 0; i < count && art().find(numbered("hero_", i + 1)); i++) {
         rt::Node& cell = child(numbered("hero_", i + 1));
         if (single) {
             cell.setScale(large);

@@ -39,13 +39,12 @@ BloodBattleResult::BloodBattleResult(const Fight::Result& result) : View("bloodR
     rt::Node& top = child("topMc");
     top.setX(drawn.width);
     tween(top, 0.5).x(0).ease(rt::ease::quintOut).done([&top] {
-        MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar",
-                                               [top = top.shared_from_this()](const auto& burst) {
-                                                   burst->playOnce = true;
-                                                   burst->setScale(2.4);
-                                                   burst->setPosition({320 - 230, 160 - 230});
-                                                   top->add(burst);
-                                               });
+        MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", top, [&top](const auto& burst) {
+            burst->playOnce = true;
+            burst->setScale(2.4);
+            burst->setPosition({320 - 230, 160 - 230});
+            top.add(burst);
+        });
     });
 }
 

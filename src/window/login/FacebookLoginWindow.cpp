@@ -54,14 +54,14 @@ void FacebookLoginWindow::ready() {
 void FacebookLoginWindow::facebookBinding() {
     IFacebookTool& tool = FacebookToolManager::gi();
     tool.logout();
-    tool.login([this, &tool] {
-        tool.verify([this](const std::optional<FbObject>& user) {
+    tool.login(rt::whileAlive(*this, [this, &tool] {
+        tool.verify(rt::whileAlive(*this, [this](const std::optional<FbObject>& user) {
             const std::string id = user ? user->id : ConfigManager::getFbID();
             if (id.empty()) return showTip("Facebook登录失败");
             isFbLoginWay_ = true;
             enterAs("fblogin", id);
-        });
-    });
+        }));
+    }));
 }
 
 void FacebookLoginWindow::enterAs(const std::string& way, const std::string& openid) {

@@ -15,6 +15,7 @@
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/PayData.h"
 #include "transport/Transport.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -78,7 +79,7 @@ void LoginScreen::offerStoreLogin(std::string_view label) {
     panel_->art().gotoFrame("login");
     panel_->button("qqenter", label, [this] {
         WindowManager::gi().showWaiting();
-        AccountManager::getInstance().startLogin([this] {
+        AccountManager::getInstance().startLogin(*this, [this] {
             panel_->detach();
             askForServers();
         });
@@ -99,6 +100,8 @@ bool LoginScreen::take(const std::optional<ServerInfo>& info) {
         WindowManager::gi().showForceUpdate();
         return true;
     }
+    // The web server may have been away when the program first asked.
+    if (GameData::realCharge) PayData::gi().setPayData();
     loader_.load([this] {
         WindowManager::gi().hideWaiting();
         ready();

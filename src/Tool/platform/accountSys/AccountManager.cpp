@@ -9,8 +9,8 @@ AccountManager& AccountManager::getInstance() {
     return manager;
 }
 
-void AccountManager::startLogin(std::function<void()> done) {
-    done_ = std::move(done);
+void AccountManager::startLogin(const rt::Owner& owner, std::function<void()> done) {
+    done_ = rt::whileAlive(owner, std::move(done));
     logIn();
 }
 

@@ -7,8 +7,8 @@ class AccountManager : public rt::Owner {
 public:
     static AccountManager& getInstance();
 
-    /// Then the login arguments stand in `GameData`.
-    void startLogin(std::function<void()> done);
+    /// Then the login arguments stand in `GameData`. Nothing is heard after the owner's end.
+    void startLogin(const rt::Owner& owner, std::function<void()> done);
     /// Once, whatever comes of it is left to the channel.
     void startGame(std::function<void()> done);
 
