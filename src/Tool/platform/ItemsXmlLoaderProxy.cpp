@@ -40,12 +40,12 @@ std::optional<StoreItems> ItemsXmlLoaderProxy::decodeItemsXml(std::string_view t
 void ItemsXmlLoaderProxy::startLoad(IPlatform& plat, const std::string& url) {
     plat_ = &plat;
     if (items_) return plat.tell(PlatformEvent::GetItemDetailComplete, *items_);
-    const auto arrived = [this](const rt::Http::Reply& reply) {
-        if (!reply.ok()) return;
-        const auto items = decodeItemsXml(reply.body);
-        if (!items) return;
-        items_ = items;
-        plat_->tell(PlatformEvent::GetItemDetailComplete, *items_);
+    if (asked_++ > 0) return;
+    const auto arrived = [this, url](const rt::Http::Reply& reply) {
+        const bool askedAgain = std::exchange(asked_, 0) > 1;
+        if (reply.ok()) items_ = decodeItemsXml(reply.body);
+        // Tells the tiers, or gives whoever asked meanwhile a try of his own.
+        if (items_ || askedAgain) startLoad(*plat_, url);
     };
     // No cache on the way answers an address that is always new.
     rt::Http::gi().send(

@@ -17,5 +17,7 @@ public:
 
 private:
     IPlatform* plat_ = nullptr;
+    /// The calls of `startLoad` that the request under way answers.
+    int asked_ = 0;
     std::optional<StoreItems> items_;
 };

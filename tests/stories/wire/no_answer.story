@@ -15,7 +15,7 @@ answer login SseAuthState pass=false
 answer login SseAuthState pass=false
 answer login SseAuthState pass=false
 call
-wait 25
+wait 8
 expect WaitingWindow
 until TextTip 报告主公，网络出现问题啦
 silent SceInit
