@@ -1,8 +1,9 @@
 #include "commonUI/packer/StarInfoItem.h"
 
-#include "manager/FunctionLaunchManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "module/GeneralStarData.h"
+#include "scenes/stars/GeneralStarUpgrade.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -13,7 +14,7 @@ namespace {
 void upgrade(const GeneralStarVo& star) {
     if (star.level >= star.maxLevel) return showTip("已满级");
     GeneralStarData::gi().selectStar = star.id;
-    FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UPGRADESTAR)();
+    ScenesManager::gi().addScene<GeneralStarUpgrade>();
 }
 
 }  // namespace
@@ -42,6 +43,7 @@ void StarInfoItem::setData(const StarPtr& star) {
     show("main", fights);
     show("btn", fights);
     if (!fights) return;
-    text("main.tf", star->mainValueName() + " +" + std::to_string(star->mainValue()));
+    frame("main.typeIcon", star->type);
+    text("main.tf", star->mainValue());
     button("btn", Locales::Get("升级"), [star] { upgrade(*star); });
 }

@@ -5,8 +5,10 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/GeneralStarData.h"
+#include "module/UserData.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
@@ -44,10 +46,10 @@ private:
 }  // namespace
 
 GeneralStarUpgrade::GeneralStarUpgrade()
-    : Scene("generalstar_upgrade", Fit::none), besideCancel_(child("btn_ok").x()) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
-    for (const auto part : {"btn_cancel", "btn_ok"}) child(part).setY(child(part).y() + longer);
+    : Scene("generalstar_upgrade", Fit::none),
+      besideCancel_(child("btn_ok").x()),
+      fullBar_(child("star.bar_old").width()) {
+    lengthen(*this, fillSpace());
     text("title.tf", Locales::Get("升级将星"));
     text("star.const_quality", Locales::Get("品级："));
     text("star.const_lv", Locales::Get("等级："));
@@ -60,6 +62,10 @@ GeneralStarUpgrade::GeneralStarUpgrade()
     button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
     grid("_mask").more = 12;
     on(GeneralStarData::gi(), GeneralStarData::STARUPDATE, [this] {
+        if (onStage()) refresh();
+    });
+    // After a lost connection; only now it is known which stars are worn.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (onStage()) refresh();
     });
 }
@@ -76,10 +82,11 @@ void GeneralStarUpgrade::refresh() {
     const StarPtr before = std::exchange(star_, stars.getStarById(stars.selectStar));
     clearSelection();
     const auto food = star_ ? stars.getUsableStar() : GeneralStarData::Stars();
-    text("tf_none", food.empty() ? Locales::Get("没有可以使用的将星") : "");
+    text("tf_none", star_ && food.empty() ? Locales::Get("没有可以使用的将星") : "");
     list<StarItem>("_mask", food, [this](const GeneralStarVo& star) { toggle(star); });
     // It may have been sold or fed elsewhere.
-    if (!star_) return;
+    show("star", star_ != nullptr);
+    if (!star_) return offer(false);
 
     text("star.tf_name", star_->name()).setColor(qualityColor(star_->quality));
     frame("star.pinji", star_->quality);
@@ -98,6 +105,10 @@ void GeneralStarUpgrade::clearSelection() {
     GeneralStarData& stars = GeneralStarData::gi();
     stars.selectPool.clear();
     stars.selectStarTotalExp = 0;
+    lightCells();
+}
+
+void GeneralStarUpgrade::lightCells() {
     for (const auto& cell : list("_mask").getNode().children())
         if (auto* item = dynamic_cast<StarItem*>(cell.get())) item->light();
 }
@@ -107,8 +118,7 @@ void GeneralStarUpgrade::toggle(const GeneralStarVo& star) {
     const bool ticked = std::erase(stars.selectPool, star.id);
     if (!ticked) stars.selectPool.push_back(star.id);
     stars.selectStarTotalExp += ticked ? -star.exp : star.exp;
-    for (const auto& cell : list("_mask").getNode().children())
-        if (auto* item = dynamic_cast<StarItem*>(cell.get())) item->light();
+    lightCells();
     preview();
 }
 
@@ -146,7 +156,6 @@ void GeneralStarUpgrade::offer(bool chosen) {
 
 void GeneralStarUpgrade::showExp(int now, int added, int level) {
     constexpr int last = 20;
-    constexpr double full = 550;
     const int need = GeneralStarData::getNeedExp(star_->cid, level + 1);
     // Beyond the last level the curve ends.
     const int next = need > 0 ? need : std::max(now + added, 1);
@@ -156,7 +165,7 @@ void GeneralStarUpgrade::showExp(int now, int added, int level) {
         rt::Node& node = child(bar);
         const double part = std::clamp(double(exp) / next, 0.0, 1.0);
         node.setVisible(exp > 0);
-        node.setWidth(std::max(node.height(), full * part));
+        node.setWidth(std::max(node.height(), fullBar_ * part));
     };
     fill("star.bar_new", sum);
     fill("star.bar_old", now);

@@ -15,6 +15,7 @@ protected:
 private:
     void refresh();
     void clearSelection();
+    void lightCells();
     void toggle(const GeneralStarVo& star);
     /// What the ticked stars would bring.
     void preview();
@@ -22,7 +23,7 @@ private:
     void showExp(int now, int added, int level);
     void confirm();
 
-    const double besideCancel_;
+    const double besideCancel_, fullBar_;
     StarPtr star_;
     /// The star's level when it was last shown.
     int level_ = 0;

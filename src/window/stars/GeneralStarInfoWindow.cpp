@@ -1,9 +1,10 @@
 #include "window/stars/GeneralStarInfoWindow.h"
 
-#include "manager/FunctionLaunchManager.h"
+#include "manager/ScenesManager.h"
 #include "manager/WindowManager.h"
 #include "module/GeneralStarData.h"
 #include "scenes/formation/ChangeItem.h"
+#include "scenes/stars/GeneralStarUpgrade.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/Locales.h"
 
@@ -26,7 +27,7 @@ GeneralStarInfoWindow::GeneralStarInfoWindow(const StarPtr& star, bool showButto
     button("btn_left", Locales::Get("更换"), [] { ChangeItem::open("star"); });
     button("btn_right", Locales::Get("升级"), [id = star->id] {
         GeneralStarData::gi().selectStar = id;
-        FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UPGRADESTAR)();
+        ScenesManager::gi().addScene<GeneralStarUpgrade>();
     });
     for (const auto button : {"btn_left", "btn_right"}) show(button, showButtons);
     if (showButtons) return;

@@ -41,3 +41,14 @@ shot fed.png
 agree
 tap btn_ok
 until ZhenXing
+
+# Without its star the screen is empty, and its button leads out.
+state cards=[{id=9001 cid=130001 type=0 level=1}]
+feature SHOW_UPGRADESTAR
+until GeneralStarUpgrade.tf_exp
+cut
+wait 1
+request SceLoadRole
+until no GeneralStarUpgrade.tf_exp
+expect no btn_cancel
+expect btn_ok 退出
