@@ -57,8 +57,7 @@ void travel() {
 }  // namespace
 
 HorseListScene::HorseListScene() : Scene("zuoqi_listUI", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    lengthen(*this, fillSpace());
     text("tf_info", Locales::Get("升级坐骑，提升武将攻、防、血、速"));
     text("tab_jineng.tf", Locales::Get("坐骑"));
     MoviClipUtil::goToPlatFormFrame(clip("goTravel"));

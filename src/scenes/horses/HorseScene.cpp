@@ -39,6 +39,7 @@ HorseScene::HorseScene() : Scene("zuoqiUI", Fit::none) {
     for (const ChipItem& chip : chips_)
         chip.mc().onTouch(rt::Touch::TAP, *this, [this, &chip] { tapped(chip); });
 
+    text("tf_hint", Locales::Get("点击亮起的残卷，即可游历一步"));
     button("btn_help", Locales::Get("帮助"), [] { openHelp(Locales::Get("zuoqiHelp")); });
     button("btn_1", Locales::Get("转换兽魂"), [this] { convert(); });
     button("btn_2", Locales::Get("兑换坐骑"), [this] { exchange(); });
@@ -84,7 +85,7 @@ void HorseScene::shown() {
 
 /// High screens have higher pieces, up to a point. The picture below them stays as high as wide.
 void HorseScene::layOut() {
-    constexpr double most = 56;
+    constexpr double most = 116;
     const double longer = fillSpace(), taller = std::min(longer / perLine, most), more = taller * perLine,
                  spare = longer - more;
     for (int i = 0; i < places; i++) {
@@ -94,7 +95,7 @@ void HorseScene::layOut() {
     }
     drawOut(*this, "ground", 0, more);
     shift(*this, "ground", 0, spare / 2);
-    for (const auto part : {"line", "tf_info", "btn_help"}) shift(*this, part, 0, spare / 4);
+    for (const auto part : {"line", "tf_info", "tf_hint", "btn_help"}) shift(*this, part, 0, spare / 4);
     for (const auto part : {"btn_1", "btn_2", "btn_3", "btn_4"}) shift(*this, part, 0, more + spare * 3 / 4);
 
     rt::Node& pic = child("pic");

@@ -6,6 +6,7 @@
 #include "module/HorseData.h"
 #include "module/UserData.h"
 #include "net/items.h"
+#include "scenes/horses/HorseListScene.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
@@ -19,16 +20,8 @@ constexpr std::string_view statNames[] = {"lv", "life", "atk", "def", "speed"};
 }  // namespace
 
 HorseUpgrade::HorseUpgrade() : Scene("zuoqi_qianghua", Fit::none) {
-    const double longer = fillSpace(), taller = std::min(longer * 0.7, 100.0), wider = taller * 0.75;
-    drawOut(*this, "ground", 0, longer);
-    drawOut(*this, "pasture", 0, taller);
-    drawOut(*this, "picContainer", wider, taller);
-    shift(*this, "renwu_xinxi", wider, taller / 2);
-    shift(*this, "tf_name", wider, taller / 2);
-    const double below = taller + (longer - taller) / 2;
-    for (const auto part : {"panel", "table", "price"}) shift(*this, part, 0, below);
-    for (const auto part : {"btn_exit", "btn_upgrade", "btn_upgradeAuto"}) shift(*this, part, 0, longer);
-
+    lengthen(*this, fillSpace());
+    placeCard(*this, "pasture.picContainer", "pasture.room");
     text("tab_mc.tf", Locales::Get("坐骑升级"));
     text("table.const_title", Locales::Get("升级结果"));
     text("price.const_need", Locales::Get("需要:"));
@@ -53,6 +46,10 @@ HorseUpgrade::HorseUpgrade() : Scene("zuoqi_qianghua", Fit::none) {
     on(horses, HorseData::HORSEUPGRADE, [this] {
         if (onStage()) showResult();
     });
+    // The card with the new stats and price may come after the answer that raised the level.
+    on(horses, HorseData::HORSEUPDATE, [this] {
+        if (onStage() && horse_ && horse_->level == before_.front()) showNow();
+    });
     on(horses, HorseData::GHOSTCHANGE, [this] { text("price.tf_has", HorseData::gi().ghostCount()); });
     WebManager::gi().onFailed<protocol::SseCardUpgrade>(*this, [this] { endRun(); });
     // After a lost connection.
@@ -69,7 +66,6 @@ HorseUpgrade::Stats HorseUpgrade::statsOf(const HorseVo& horse) {
 
 void HorseUpgrade::shown() {
     UIManager::gi().showSimpleUserInfo();
-    horse_ = HorseData::gi().selectedHorse;
     showHorse();
 }
 
@@ -85,23 +81,31 @@ void HorseUpgrade::write(std::string_view group, std::string_view ending, const 
         text(std::string(group) + ".tf_" + std::string(statNames[i]) + std::string(ending), stats[i]);
 }
 
+/// Without a horse of the player's, the way leads on to the list.
 void HorseUpgrade::showHorse() {
-    if (!horse_) return;
+    const HorseData& horses = HorseData::gi();
+    horse_ = horses.selectedHorse ? horses.getHorseById(horses.selectedHorse->id) : nullptr;
+    if (!horse_) {
+        endRun();
+        next_ = after(0, [] { ScenesManager::gi().addScene<HorseListScene>(); });
+        return;
+    }
     hide("table.resultMc");
     text("tf_name", horse_->name()).setColor(qualityColor(horse_->quality));
+    show("renwu_xinxi.pinjiMc", horse_->quality > 0);
     frame("renwu_xinxi.pinjiMc", horse_->quality);
-    frame("picContainer", horse_->quality + 1);
-    picture("picContainer.pic", horse_->getImg());
-    before_ = statsOf(*horse_);
+    frame("pasture.picContainer", horse_->quality + 1);
+    picture("pasture.picContainer.pic", horse_->getImg());
+    write("table", "_bf", statsOf(*horse_));
     showNow();
 }
 
 void HorseUpgrade::showResult() {
     if (!horse_) return;
     show("table.resultMc");
-    write("table.resultMc", "_af", statsOf(*horse_));
+    write("table", "_bf", before_);
     arrive(child("table.resultMc"));
-    flash(child("picContainer"));
+    flash(child("pasture.picContainer"));
     showNow();
     if (!autoMode_) return;
     constexpr double pace = 0.2;
@@ -109,8 +113,8 @@ void HorseUpgrade::showResult() {
 }
 
 void HorseUpgrade::showNow() {
-    write("table", "_bf", before_);
     before_ = statsOf(*horse_);
+    write("table.resultMc", "_af", before_);
     constexpr std::string_view fields[] = {"tf_lv", "tf_life", "tf_attack", "tf_defence", "tf_speed"};
     for (size_t i = 0; i < before_.size(); i++) text("renwu_xinxi." + std::string(fields[i]), before_[i]);
     text("price.tf_need", horse_->needMoney);
