@@ -1,12 +1,27 @@
 #include "commonUI/heroes/showPortrait.h"
 
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/grow.h"
+#include "util/Locales.h"
 
 void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
     rt::Clip& portrait = view.clip(path);
     portrait.gotoFrame(hero.borderFrame());
     if (auto* seal = dynamic_cast<rt::Clip*>(portrait.find("pinji"))) seal->gotoFrame(hero.badgeFrame());
     view.picture(std::string(path) + ".pic", hero.getIcon());
+}
+
+void showOnStage(View& view, std::string_view path, const HeroVo& hero) {
+    const std::string stage = std::string(path) + ".";
+    placeCard(view, stage + "pic_mc", stage + "room");
+    view.frame(stage + "pic_mc", hero.borderFrame());
+    view.picture(stage + "pic_mc.pic", hero.getImg());
+    view.text(stage + "tf_name", hero.name()).setColor(nameColor(hero));
+    showStars(view, stage + "stars", hero.breakNum);
+    view.text(stage + "tf_pinzhi", Locales::Get("品质:"));
+    view.frame(stage + "pinji", hero.badgeFrame());
+    view.text(stage + "tf_dengji", Locales::Get("等级:"));
+    view.text(stage + "tf_lv", hero.level);
 }
 
 rt::Color nameColor(const HeroVo& hero) {

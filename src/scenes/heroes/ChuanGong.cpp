@@ -1,5 +1,6 @@
 #include "scenes/heroes/ChuanGong.h"
 
+#include "commonUI/heroes/showPortrait.h"
 #include "commonUI/packer/HeroChoice.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
@@ -8,8 +9,8 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UserData.h"
-#include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
@@ -24,16 +25,23 @@ struct Change {
 };
 constexpr Change changes[] = {
     {"lv", "等级：", [](const HeroVo& hero) { return hero.level; }},
-    {"life", "生命", [](const HeroVo& hero) { return hero.life; }},
-    {"attack", "攻击", [](const HeroVo& hero) { return hero.attack; }},
-    {"defence", "防御", [](const HeroVo& hero) { return hero.defence; }},
-    {"intelligence", "智力", [](const HeroVo& hero) { return hero.intelligence; }},
+    {"life", "生命：", [](const HeroVo& hero) { return hero.life; }},
+    {"attack", "攻击：", [](const HeroVo& hero) { return hero.attack; }},
+    {"defence", "防御：", [](const HeroVo& hero) { return hero.defence; }},
+    {"intelligence", "智力：", [](const HeroVo& hero) { return hero.intelligence; }},
     {"qianli", "潜力：", [](const HeroVo& hero) { return hero.qianli(); }},
     {"break", "突破：", [](const HeroVo& hero) { return hero.breakNum; }},
 };
 
 HeroPtr receiver() { return HeroData::gi().getHeroById(HeroData::gi().selectHero); }
 HeroPtr sacrifice() { return HeroData::gi().getHeroById(HeroData::gi().xianjiHero()); }
+
+/// The first of the two previews, whose answer leads to the second; false without both heroes.
+bool askForPreview() {
+    if (!receiver() || !sacrifice()) return false;
+    WebManager::gi().getChuangongPreview(receiver()->id, sacrifice()->id);
+    return true;
+}
 
 }  // namespace
 
@@ -43,17 +51,18 @@ class ChuanGong::ChuangongTab : public View {
 public:
     explicit ChuangongTab(Action choose) : View("chuangong_ui") {
         name = "ChuangongTab";
-        grow(ViewManager::fillSpace(art(), 660));
+        lengthen(*this, ViewManager::fillSpace(art(), 660));
         text("title.tf", Locales::Get("武将传承"));
-        text("note.body.tf_dec", Locales::Get("把武将的经验传给另一人，使其快速升级"));
+        text("note.tf_dec", Locales::Get("把武将的经验传给另一人，使其快速升级"));
         text("heroes.xianji.hint.tf_choose", Locales::Get("选择传承武将"));
         text("heroes.xianji.hint.tf_warning", Locales::Get("武将传承后消失"));
-        text("previewMc.body.tf_title", Locales::Get("传承预览"));
-        text("previewMc.body.const_dan", Locales::Get("培养丹") + "：");
-        text("resultMc.body.tf_title", Locales::Get("传承结果"));
-        for (const std::string side : {"heroes.xianji.info.", "heroes.target.info."}) {
-            text(side + "const_lv", Locales::Get("等级："));
-            text(side + "const_break", Locales::Get("突破："));
+        text("previewMc.tf_title", Locales::Get("传承预览"));
+        text("previewMc.const_dan", Locales::Get("培养丹") + "：");
+        text("resultMc.tf_title", Locales::Get("传承结果"));
+        for (const std::string side : {"heroes.xianji.", "heroes.target."}) {
+            placeCard(*this, side + "pic_mc", side + "room");
+            text(side + "info.const_lv", Locales::Get("等级："));
+            text(side + "info.const_break", Locales::Get("突破："));
         }
         for (const Change& change : changes) text(at(change, "tf_label"), Locales::Get(change.label));
 
@@ -74,9 +83,7 @@ public:
         showSide("heroes.target", receiver());
         showSide("heroes.xianji", sacrifice());
         put("note");
-        if (HeroData::gi().xianjiResult()) return showResult();
-        if (receiver() && sacrifice())
-            WebManager::gi().callSceRoleTransferPre(sacrifice()->id, receiver()->id);
+        if (HeroData::gi().xianjiResult()) showResult();
     }
 
 protected:
@@ -84,22 +91,7 @@ protected:
 
 private:
     static std::string at(const Change& change, std::string_view part) {
-        return "resultMc.body." + std::string(change.row) + "." + std::string(part);
-    }
-
-    void grow(double longer) {
-        const auto lower = [this](std::string_view part, double by) {
-            child(part).setY(child(part).y() + by);
-        };
-        const double taller = std::min(longer * 0.6, 90.0), gap = (longer - taller) / 3;
-        child("ground").setHeight(child("ground").height() + longer);
-        lower("heroes", gap);
-        for (const std::string panel : {"note", "previewMc", "resultMc"}) {
-            child(panel + ".paper").setHeight(child(panel + ".paper").height() + taller);
-            lower(panel + ".body", taller / 2);
-            lower(panel, gap * 2);
-        }
-        for (const auto button : {"btn_close", "btn_chuangong"}) lower(button, longer);
+        return "resultMc." + std::string(change.row) + "." + std::string(part);
     }
 
     /// One of the three panels of the lower half.
@@ -108,14 +100,12 @@ private:
     }
 
     void showSide(const std::string& side, const HeroPtr& hero) {
-        const bool giver = side == "heroes.xianji";
         show(side + ".info", hero != nullptr);
-        if (giver)
-            for (const auto part : {".hint", ".plus"}) show(side + part, !hero);
+        for (const auto part : {".hint", ".plus"}) show(side + part, !hero && side == "heroes.xianji");
         frame(side + ".pic_mc", hero ? hero->borderFrame() : 1);
         if (!hero) return removePicture(side + ".pic_mc.pic");
         picture(side + ".pic_mc.pic", hero->getImg());
-        text(side + ".info.tf_name", hero->name()).setColor(qualityColor(hero->quality));
+        text(side + ".info.tf_name", hero->name()).setColor(nameColor(*hero));
         frame(side + ".info.pinjiMc", hero->badgeFrame());
         text(side + ".info.tf_lv", hero->level);
         text(side + ".info.tf_break", hero->breakNum);
@@ -126,16 +116,16 @@ private:
         if (!from || !to) return;
         HeroData& heroes = HeroData::gi();
         put("previewMc");
-        text("previewMc.body.const_exp", from->name() + Locales::Get("贡献："));
-        text("previewMc.body.tf_exp", "EXP " + std::to_string(preview.exp));
-        text("previewMc.body.const_lv", to->name() + Locales::Get("等级："));
-        text("previewMc.body.tf_lv_old", to->level);
-        text("previewMc.body.tf_lv", preview.lv).setColor(preview.lv > to->level ? gain : ink);
+        text("previewMc.const_exp", from->name() + Locales::Get("贡献："));
+        text("previewMc.tf_exp", "EXP " + std::to_string(preview.exp));
+        text("previewMc.const_lv", to->name() + Locales::Get("等级："));
+        text("previewMc.tf_lv_old", to->level);
+        text("previewMc.tf_lv", preview.lv).setColor(preview.lv > to->level ? gain : ink);
         const int breaks = std::exchange(heroes.xianjiBreakNum, 0);
-        text("previewMc.body.const_break", to->name() + Locales::Get("突破："));
-        text("previewMc.body.tf_break_old", to->breakNum);
-        text("previewMc.body.tf_break", breaks).setColor(breaks > to->breakNum ? gain : ink);
-        text("previewMc.body.tf_dan", std::exchange(heroes.xianjiItemNum, 0));
+        text("previewMc.const_break", to->name() + Locales::Get("突破："));
+        text("previewMc.tf_break_old", to->breakNum);
+        text("previewMc.tf_break", breaks).setColor(breaks > to->breakNum ? gain : ink);
+        text("previewMc.tf_dan", std::exchange(heroes.xianjiItemNum, 0));
         arrive(child("previewMc"));
     }
 
@@ -159,7 +149,8 @@ private:
 
     void showResult() {
         HeroData& heroes = HeroData::gi();
-        if (const HeroPtr hero = receiver()) {
+        // A late result may be that of an earlier visit.
+        if (const HeroPtr hero = receiver(); hero && hero->id == heroes.xianjiResult()->tid.rid) {
             put("resultMc");
             const HeroVo& before = before_ && before_->id == hero->id ? *before_ : *hero;
             showExp("old", before);
@@ -173,6 +164,8 @@ private:
             }
             showSide("heroes.target", hero);
             SoundManager::getInstance().play("putskill");
+        } else {
+            put("note");
         }
         heroes.setXianjiHero(0);
         heroes.setXianjiResult({});
@@ -180,14 +173,14 @@ private:
     }
 
     void showExp(const std::string& when, const HeroVo& hero) {
-        constexpr double full = 238;
-        text("resultMc.body.tf_exp_" + when, std::to_string(hero.exp) + "/" + std::to_string(hero.maxExp));
+        text("resultMc.tf_exp_" + when, std::to_string(hero.exp) + "/" + std::to_string(hero.maxExp));
         const double part = hero.maxExp > 0 ? std::clamp(double(hero.exp) / hero.maxExp, 0.0, 1.0) : 1;
-        rt::Node& bar = child("resultMc.body.bar_" + when);
+        rt::Node& bar = child("resultMc.bar_" + when);
         bar.setVisible(part > 0);
-        bar.setWidth(std::max(bar.height(), full * part));
+        bar.setWidth(std::max(bar.height(), fullBar_ * part));
     }
 
+    const double fullBar_ = child("resultMc.bar_old").width();
     /// The receiver as he was when the transfer went out.
     std::optional<HeroVo> before_;
 };
@@ -207,9 +200,7 @@ class ChuanGong::SelectTab : public View {
 public:
     explicit SelectTab(Action back) : View("chuangong_select"), back_(std::move(back)) {
         name = "SelectTab";
-        const double longer = ViewManager::fillSpace(art(), 660);
-        for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
-        child("foot").setY(child("foot").y() + longer);
+        lengthen(*this, ViewManager::fillSpace(art(), 660));
         text("title.tf", Locales::Get("武将传承"));
         text("tf_warning", Locales::Get("传承武将将会消失。"));
         text("tf_none", Locales::Get("没有空闲武将，不能传承，快去集市招募武将吧！"));
@@ -227,14 +218,16 @@ public:
         list("_mask").clear();
     }
 
-protected:
-    void shown() override {
+    void update() {
         HeroData::Heroes candidates = HeroData::gi().getCanXianjiHeros();
         std::ranges::reverse(candidates);
         show("tf_none", candidates.empty());
         showNumbers();
         arriveInTurn(list<HeroItem>("_mask", std::move(candidates)).getNode());
     }
+
+protected:
+    void shown() override { update(); }
 
 private:
     void showNumbers() {
@@ -248,9 +241,7 @@ private:
     }
 
     void confirm() {
-        const HeroData& heroes = HeroData::gi();
-        if (!heroes.xianjiHero()) return back_();
-        WebManager::gi().getChuangongPreview(heroes.selectHero, heroes.xianjiHero());
+        if (!askForPreview()) back_();
     }
 
     const Action back_;
@@ -262,11 +253,18 @@ ChuanGong::ChuanGong()
     : chuangongTab_(std::make_shared<ChuangongTab>([this] { showSelectTab(); })),
       selectTab_(std::make_shared<SelectTab>([this] { showChuangongTab(); })) {
     on(HeroData::gi(), HeroData::XIANJI_PREVIEW, [this] {
-        if (onStage()) showChuangongTab();
+        if (!onStage()) return;
+        showChuangongTab();
+        if (receiver() && sacrifice())
+            WebManager::gi().callSceRoleTransferPre(sacrifice()->id, receiver()->id);
     });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
-        if (onStage() && chuangongTab_->parent()) chuangongTab_->update();
+        if (!onStage()) return;
+        if (const HeroPtr chosen = sacrifice(); !chosen || chosen->team) HeroData::gi().setXianjiHero(0);
+        if (selectTab_->parent()) return selectTab_->update();
+        chuangongTab_->update();
+        askForPreview();
     });
 }
 
@@ -283,6 +281,7 @@ void ChuanGong::shown() {
     // Who comes back from elsewhere has chosen nobody.
     HeroData& heroes = HeroData::gi();
     receiver_ = heroes.selectHero = heroes.selectHero ? heroes.selectHero : receiver_;
+    heroes.setXianjiResult({});
     showChuangongTab();
 }
 
@@ -294,6 +293,8 @@ void ChuanGong::hidden() {
     heroes.setXianjiResult({});
     removeAll();
 }
+
+View& ChuanGong::chuangongTab() const { return *chuangongTab_; }
 
 void ChuanGong::showChuangongTab() { put(*chuangongTab_); }
 

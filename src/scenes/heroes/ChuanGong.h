@@ -14,6 +14,9 @@ public:
     void showSelectTab();
     void kill() override;
 
+    // Offered, though the game itself has no use for it yet.
+    View& chuangongTab() const;
+
 protected:
     void shown() override;
     void hidden() override;

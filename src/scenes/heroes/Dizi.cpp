@@ -11,6 +11,7 @@
 #include "scenes/heroes/HeroBreak.h"
 #include "scenes/heroes/PeiYang.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "window/InfoWindow.h"
@@ -50,9 +51,7 @@ public:
         text("tf_defence", hero->defence);
         text("tf_life", hero->life);
         text("tf_intelligence", hero->intelligence);
-        text("pic_mc.tf_lv", "");
         text("tf_group", hero->groupName());
-        text("pic_mc.tf_name", "");
         showStars(*this, "stars", hero->breakNum);
         button("btn_chuangong", Locales::Get("btn_chuangong"), [id = hero->id] {
             HeroData::gi().selectHero = id;
@@ -73,8 +72,7 @@ public:
         showWho(soul);
         text("tf_shuliang", Locales::Get("数量:"));
         text("tf_count", soul->count);
-        text("pic_mc.tf_lv", "");
-        text("pic_mc.tf_name", Locales::Get("hunpo"));
+        show("pic_mc.ghostIcon");
         hide("btn");
         text("tf_need", "");
 
@@ -97,7 +95,7 @@ public:
 private:
     void showNeed(int held, int missing, std::string_view words) {
         const int needed = held + missing;
-        text("tf_bar", std::to_string(held) + "/" + std::to_string(needed));
+        text("tf_bar", needed > 0 ? std::to_string(held) + "/" + std::to_string(needed) : "");
         show("enough", missing <= 0);
         show("bar", missing > 0 && held > 0);
         if (missing <= 0) return;
@@ -115,8 +113,7 @@ private:
 }  // namespace
 
 Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
+    lengthen(*this, fillSpace());
     text("tf_info", Locales::Get("强化、提升武将，提升实力"));
     tab("tab_hero", Locales::Get("武将"), [this] { open(false); });
     tab("tab_ghost", Locales::Get("hunpo"), [this] { open(true); });

@@ -16,8 +16,6 @@ protected:
     void hidden() override;
 
 private:
-    void grow(double longer);
-    void showPortrait();
     int soulsHeld() const;
     void breakThrough();
     void celebrate();

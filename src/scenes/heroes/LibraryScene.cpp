@@ -6,6 +6,7 @@
 #include "module/ItemData.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
+#include "uiComponent/grow.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 #include "window/InfoWindow.h"
@@ -80,8 +81,7 @@ bool lists(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.en
 }  // namespace
 
 LibraryScene::LibraryScene() : Scene("library_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
+    lengthen(*this, fillSpace());
     // Tall screens show more than the usual first cells.
     ScrollContainer::Grid& cells = grid("_mask");
     const int lines = int(list("_mask").view().height / cells.offset.y) + 1;

@@ -10,6 +10,7 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -20,12 +21,8 @@ namespace {
 constexpr rt::Color gain = rt::Color::rgb(0x009900), loss = rt::Color::rgb(0x990000),
                     ink = rt::Color::rgb(0x4a2a14);
 
-struct Mode {
-    std::string_view label;
-    int pills, cash;
-};
 /// By `seleType`, from 1.
-constexpr Mode modes[] = {{"培养", 1, 0}, {"培养10次", 10, 0}, {"精心培养", 1, 1}, {"精心培养10次", 10, 10}};
+constexpr std::string_view modeNames[] = {"培养", "培养10次", "精心培养", "精心培养10次"};
 
 struct Stat {
     std::string_view row, label;
@@ -40,6 +37,10 @@ constexpr Stat stats[] = {
     {"intelligence", "智力", &HeroVo::intelligence, &TrainResult::nei},
 };
 
+int pillsHeld() { return ItemData::gi().getItemNumByCid(GameConstData::trainItemid); }
+
+std::string pillIcon() { return DataUtil::getItemDataById(GameConstData::trainItemid)->getIcon(); }
+
 void goBack() { ScenesManager::gi().goBack(); }
 
 /// Chooses how to train, and starts it.
@@ -47,10 +48,10 @@ class SelectTab : public View {
 public:
     SelectTab() : View("peiyang_select") {
         name = "SelectTab";
-        for (int mode = 1; mode <= 4; mode++)
-            button(clipOf(mode), Locales::Get(modes[mode - 1].label), [this, mode] { choose(mode); });
-        text("tf_price3", modes[2].cash);
-        text("tf_price4", modes[3].cash);
+        for (int mode = 1; mode <= 4; mode++) {
+            button(clipOf(mode), Locales::Get(modeNames[mode - 1]), [this, mode] { choose(mode); });
+            showPrice(clipOf(mode), TrainMode(mode));
+        }
         button("btn_peiyang", Locales::Get("培养"), train);
         button("btn_back", Locales::Get("返回"), goBack);
         button("btn_close", Locales::Get("关闭"), goBack);
@@ -62,6 +63,14 @@ protected:
 private:
     static std::string clipOf(int mode) { return numbered("mode", mode); }
 
+    void showPrice(const std::string& mode, TrainMode way) {
+        picture(mode + ".pills.pic", pillIcon());
+        text(mode + ".pills.tf", way.times);
+        text(mode + ".cash.tf", way.cash());
+        show(mode + ".cash", way.advance);
+        if (!way.advance) shift(*this, mode + ".pills", child(mode + ".cash").width() / 2, 0);
+    }
+
     void choose(int chosen) {
         PeiYang::seleType = chosen;
         for (int mode = 1; mode <= 4; mode++)
@@ -70,12 +79,11 @@ private:
     }
 
     static void train() {
-        const Mode& mode = modes[PeiYang::seleType - 1];
-        if (ItemData::gi().getItemNumByCid(GameConstData::trainItemid) < mode.pills)
-            return showTip("培养丹不足！");
-        if (UserData::gi().cash < mode.cash) return DataUtil::buyAlert();
+        const TrainMode mode(PeiYang::seleType);
+        if (pillsHeld() < mode.times) return showTip("培养丹不足！");
+        if (UserData::gi().cash < mode.cash()) return DataUtil::buyAlert();
         WebManager::gi().peiYang(HeroData::gi().selectHero, PeiYang::seleType);
-        if (mode.cash) ZavarerLog::logPay("trainHero", mode.cash);
+        if (mode.cash()) ZavarerLog::logPay("trainHero", mode.cash());
     }
 };
 
@@ -101,13 +109,12 @@ std::string signedText(int change) {
 
 }  // namespace
 
-PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none), newAt_(child("life.numbers.tf_new").x()) {
-    grow(fillSpace());
+PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none) {
+    lengthen(*this, fillSpace());
     for (const Stat& stat : stats) text(std::string(stat.row) + ".tf_label", Locales::Get(stat.label));
-    text("level.tf_dengji", Locales::Get("等级:"));
     text("means.tf_qianli_const", Locales::Get("潜力："));
     text("means.tf_dan_const", Locales::Get("培养丹") + "：");
-    picture("means.pill", DataUtil::getItemDataById(GameConstData::trainItemid)->getIcon());
+    picture("means.pill", pillIcon());
 
     selectTab_ = std::make_shared<SelectTab>();
     resultTab_ = std::make_shared<ResultTab>([this] { showSelectTab(); });
@@ -119,40 +126,11 @@ PeiYang::PeiYang() : Scene("peiyang_ui", Fit::none), newAt_(child("life.numbers.
         const bool taken = resultTab_->onStage();
         refresh();
         if (!taken) return;
-        for (const Stat& stat : stats) arrive(child(std::string(stat.row) + ".numbers.tf_new"));
+        for (const Stat& stat : stats) arrive(child(std::string(stat.row) + ".tf_new"));
     });
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { text("means.tf_dan", pillsHeld()); });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] { refresh(); });
-}
-
-void PeiYang::grow(double longer) {
-    if (longer <= 0) return;
-    const auto drawOut = [this](std::string_view part, double wider, double taller) {
-        rt::Clip& clip = this->clip(part);
-        clip.setWidth(clip.width() + wider), clip.setHeight(clip.height() + taller);
-    };
-    const auto move = [this](std::string_view part, double right, double down) {
-        rt::Node& node = child(part);
-        node.setPosition(node.position() + rt::Point{right, down});
-    };
-    drawOut("ground", 0, longer);
-    // The portrait keeps its shape and takes the width from the paper beside it.
-    const double taller = std::min(longer * 0.6, 80.0), wider = taller * 0.75;
-    drawOut("pic_mc", wider, taller);
-    drawOut("paper", -wider, taller);
-    move("pinji", 0, taller);
-    move("paper", wider, 0);
-    move("tf_name", wider, 0);
-    move("stars", 0, taller);
-    double part = 1;
-    for (const Stat& stat : stats) {
-        move(stat.row, wider, taller * part / 8);
-        move(std::string(stat.row) + ".numbers", -wider, 0);
-        part += 2;
-    }
-    const double gap = (longer - taller) / 2;
-    move("means", 0, taller + gap);
-    move("tab", 0, longer);
 }
 
 void PeiYang::shown() { refresh(); }
@@ -187,28 +165,19 @@ void PeiYang::put(View& tab) {
 }
 
 void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
-    text("tf_name", hero.name()).setColor(nameColor(hero));
-    text("level.tf_lv", hero.level);
-    frame("pic_mc", hero.borderFrame());
-    frame("pinji", hero.badgeFrame());
-    showStars(*this, "stars", hero.breakNum);
-    picture("pic_mc.pic", hero.getImg());
+    showOnStage(*this, "stage", hero);
     double delay = 0.1;
     for (const Stat& stat : stats) {
-        const std::string numbers = std::string(stat.row) + ".numbers.";
+        const std::string column = std::string(stat.row) + ".";
         const int now = hero.*stat.value, change = result ? (result->*stat.change).value_or(0) : 0;
-        text(numbers + "tf_old", result ? std::to_string(now) : "");
-        show(numbers + "arrow", result);
+        text(column + "tf_old", result ? std::to_string(now) : "");
         const rt::Color color = change > 0 ? gain : loss;
-        rt::TextField& value = text(numbers + "tf_new", now + change);
-        value.setColor(change ? color : ink);
-        // With no change beside it, it stands at the edge of the paper.
-        value.setX(newAt_ + (result ? 0 : 56));
-        text(numbers + "tf_change", signedText(change)).setColor(color);
-        if (change) arrive(child(numbers + "tf_change"), std::exchange(delay, delay + 0.12));
+        text(column + "tf_new", now + change).setColor(change ? color : ink);
+        text(column + "tf_change", signedText(change)).setColor(color);
+        if (change) arrive(child(column + "tf_change"), std::exchange(delay, delay + 0.12));
     }
     showPotential(hero.qianli(), hero.qianli() - (result ? result->qianli : 0));
-    text("means.tf_dan", ItemData::gi().getItemNumByCid(GameConstData::trainItemid));
+    text("means.tf_dan", pillsHeld());
 }
 
 void PeiYang::showPotential(int held, int left) {
@@ -216,6 +185,8 @@ void PeiYang::showPotential(int held, int left) {
     show("means.spent", held > 0);
     show("means.bar", left > 0);
     const double part = held > 0 ? std::clamp(double(left) / held, 0.0, 1.0) : 1;
-    constexpr double full = 264, least = 20;
-    tween(child("means.bar"), 0.5).width(std::max(least, full * part)).ease(rt::ease::quadOut);
+    rt::Node& bar = child("means.bar");
+    tween(bar, 0.5)
+        .width(std::max(bar.height(), child("means.spent").width() * part))
+        .ease(rt::ease::quadOut);
 }

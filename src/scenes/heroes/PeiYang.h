@@ -23,12 +23,9 @@ protected:
 private:
     /// Shows the tab that the hero's state asks for.
     void refresh();
-    void grow(double longer);
     void showHero(const HeroVo& hero, const TrainResult* result);
     void showPotential(int held, int left);
     void put(View& tab);
 
     std::shared_ptr<View> selectTab_, resultTab_;
-    /// Where the new values stand in their rows.
-    double newAt_;
 };

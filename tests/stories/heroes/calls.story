@@ -31,3 +31,14 @@ wait 0.4
 shot prize.png
 tap btn_left
 until GhostItem
+
+# "继续征召" repeats the call of the market: the first was free, the next is paid.
+feature SHOW_SHOPHERO
+until Shop
+wait 1
+tap btn_low
+received SceRoleInvite type=10 advance=false
+until RecallWindow.btn_left 继续征召
+tap RecallWindow.btn_left
+received SceRoleInvite type=10 advance=true
+until RecallWindow.btn_right
