@@ -32,7 +32,8 @@
 #include "window/home/NoticeInfoWindow.h"
 #include "window/horses/ExchangeHorseWindow.h"
 #include "window/login/RemindBind.h"
-#include "window/payment/GiftWindows.h"
+#include "window/payment/LoginGiftWindow.h"
+#include "window/payment/LoginGiftWindowNew.h"
 #include "window/shop/QuickBuyWindow.h"
 #include "window/union/UnionInfo.h"
 
@@ -62,6 +63,9 @@ void connectLord(Face& face) {
     face.bindReminder = [] { RemindBind::gi().window(); };
     face.askForRating = [] { EvaluationManager::gi().start(); };
     face.loginGift = openLoginGiftWindow;
+    face.loginGiftWon = [](int id, int count) {
+        if (auto* window = WindowManager::gi().find<LoginGiftWindow>()) window->showSelectItem(id, count);
+    };
     face.loginCalendar = showLoginGiftWindow;
     face.checkFunctionGuide = [] { FunctionLaunchManager::checkFunctionGuide(); };
     face.tutorialStep = [](int step) { return TutorialScript::gi().run(step); };

@@ -1,10 +1,10 @@
 #include "manager/EvaluationManager.h"
 
 #include "app/GameData.h"
+#include "extensions/NativeAlert.h"
 #include "manager/RemindFbRegistManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
-#include "manager/WindowManager.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
 #include "util/Locales.h"
@@ -26,37 +26,29 @@ EvaluationManager::EvaluationManager() {
 }
 
 void EvaluationManager::start() {
-    if (started_) return;
+    if (hasStarted_) return;
     if (UserData::gi().isMark || !GameData::canMark || TutorialManager::gi().tutorialMode)
         return RemindFbRegistManager::gi().start();
-    started_ = true;
-    askIn(FIRSTALERT);
-}
-
-void EvaluationManager::askIn(double seconds) {
-    rt::Clock::gi().cancel(next_);
-    next_ = rt::after(*this, seconds, [this] { ask(); });
+    hasStarted_ = true;
+    rt::after(*this, FIRSTALERT, [this] { ask(); });
 }
 
 void EvaluationManager::ask() {
-    // Also when the question goes without an answer.
-    askIn(CONTINUOUSALERT);
-    if (GameData::getDeviceCode() == "pc") return;
-    WindowManager::gi().openAlertWindow({.title = Locales::Get("pingjia_title"),
-                                         .text = Locales::Get("pingjia_info"),
-                                         .onRight = [this] { agree(); },
-                                         .right = Locales::Get("立刻就去"),
-                                         .onLeft =
-                                             [this] {
-                                                 askIn(CONTINUOUSALERT);
-                                                 RemindFbRegistManager::gi().start();
-                                             },
-                                         .left = Locales::Get("稍后再说")});
+    NativeAlert& alert = NativeAlert::gi();
+    if (GameData::getDeviceCode() == "pc" || !alert.offered()) return;
+    alert.show({.title = Locales::Get("pingjia_title"),
+                .message = Locales::Get("pingjia_info"),
+                .first = {Locales::Get("立刻就去"), [this] { agree(); }},
+                .second = {{Locales::Get("稍后再说"), [this] { decline(); }}}});
 }
 
 void EvaluationManager::agree() {
-    rt::Clock::gi().cancel(next_);
     rt::Device::gi().open(GameData::markURL);
     WebManager::gi().hasEvaluation();
     RemindFbRegistManager::gi().start();
+}
+
+void EvaluationManager::decline() {
+    RemindFbRegistManager::gi().start();
+    rt::after(*this, CONTINUOUSALERT, [this] { ask(); });
 }

@@ -12,10 +12,9 @@ public:
 
 private:
     EvaluationManager();
-    void askIn(double seconds);
     void ask();
     void agree();
+    void decline();
 
-    bool started_ = false;
-    rt::Clock::Call next_ = 0;
+    bool hasStarted_ = false;
 };

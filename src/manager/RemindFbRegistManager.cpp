@@ -3,11 +3,10 @@
 #include "Tool/facebook/FacebookToolManager.h"
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
+#include "extensions/NativeAlert.h"
 #include "manager/ConfigManager.h"
 #include "manager/TutorialManager.h"
-#include "manager/WindowManager.h"
 #include "manager/net/LoginReply.h"
-#include "runtime/TextField.h"
 #include "util/HttpRequest.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -28,11 +27,10 @@ void RemindFbRegistManager::start() {
 }
 
 void RemindFbRegistManager::ask() {
-    WindowManager::gi().openAlertWindow({.title = Locales::Get("bindFacebook_title"),
-                                         .text = Locales::Get("bindFacebook_info"),
-                                         .onRight = [this] { facebookBinding(); },
-                                         .right = Locales::Get("bindFacebook_btnOk"),
-                                         .left = Locales::Get("bindFacebook_btnHold")});
+    NativeAlert::gi().show({.title = Locales::Get("bindFacebook_title"),
+                            .message = Locales::Get("bindFacebook_info"),
+                            .first = {Locales::Get("bindFacebook_btnOk"), [this] { facebookBinding(); }},
+                            .second = {{Locales::Get("bindFacebook_btnHold")}}});
 }
 
 void RemindFbRegistManager::facebookBinding() {
@@ -55,8 +53,9 @@ void RemindFbRegistManager::bind(const FbObject& user) {
 
 void RemindFbRegistManager::bound(const std::string& reply, const FbObject& user) {
     const auto tell = [&user](std::string_view title, std::string_view words) {
-        const Locales::Values name{{"v1", rt::TextField::escaped(user.name)}};
-        WindowManager::gi().simpleAlert(Locales::Get(title), Locales::Get(words, name));
+        NativeAlert::gi().show({.title = Locales::Get(title),
+                                .message = Locales::Get(words, {{"v1", user.name}}),
+                                .first = {Locales::Get("确定")}});
     };
     if (reply == "exist") return tell("绑定失败", "绑定Facebook账号失败：#v1#已经绑定过账号");
     if (reply != "success") return tell("绑定失败", "绑定Facebook账号失败");

@@ -48,6 +48,14 @@ public:
     T* current() const {
         return dynamic_cast<T*>(getCurrentWindow());
     }
+    /// An open window of this class, wherever it lies.
+    template <class T>
+    T* find() const {
+        if (!layer_) return nullptr;
+        for (const auto& window : layer_->children())
+            if (auto* found = dynamic_cast<T*>(window.get())) return found;
+        return nullptr;
+    }
     bool isOpen(const rt::Node& window) const { return layer_ && window.parent() == layer_.get(); }
 
     /// The one instance of a window that is never built twice.

@@ -65,6 +65,8 @@ struct Face {
 
     /// The day's cards wait to be turned over.
     Wish<> loginGift;
+    /// What a card that was picked holds: id and count.
+    Wish<int, int> loginGiftWon;
     /// The calendar of daily rewards, and today's place in it, from 1.
     Wish<const std::vector<protocol::loginDayItem>&, int> loginCalendar;
 

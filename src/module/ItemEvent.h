@@ -8,6 +8,8 @@ struct ItemEvent {
     static constexpr std::string_view EQUIP_LEVEL = "equip_level";
     static constexpr std::string_view SKILL_UPGRADE = "SKILL_UPGRADE";
     static constexpr std::string_view UPDATE_ITEM_LIST = "UPDATE_ITEM_LIST";
+    /// The offer of the first recharge. Opening carries the `StoreItem` that was pressed.
+    static constexpr std::string_view OPEN_SHOUCHONG = "OPEN_SHOUCHONG", CLOSE_SHOUCHONG = "CLOSE_SHOUCHONG";
     /// Carries TransferPreview.
     static constexpr std::string_view SHOW_CHUAN_GONG = "SHOW_CHUAN_GONG";
     static constexpr std::string_view UPDATE_OTHER_ARRANGE = "UPDATE_OTHER_ARRANGE";

@@ -3,6 +3,7 @@
 #include "Tool/platform/PlatformManager.h"
 #include "manager/WebManager.h"
 #include "module/Face.h"
+#include "module/HeroData.h"
 #include "module/MailsData.h"
 #include "util/DataUtil.h"
 #include "util/Words.h"
@@ -49,18 +50,32 @@ void PayData::setRecharge(const protocol::RechargeData& data) {
     tell(RECHARGED);
 }
 
+void PayData::buyResultHandler(int result) {
+    PlatformManager& channel = PlatformManager::getInstance();
+    if (channel.getPlatCode() == PlatformManager::CMCC) channel.platformObj().buyResult(result);
+}
+
+const std::vector<PayData::Reward>& PayData::rewards() {
+    constexpr int chronicle = 130042, hero = 110002;
+    static const std::vector<Reward> rewards{{Locales::Get("元宝翻倍"), DataUtil::INGOTS},
+                                             {"1000000", DataUtil::SILVER},
+                                             {Locales::Get("史记"), chronicle},
+                                             {HeroData::getHeroNameById(hero), hero}};
+    return rewards;
+}
+
 void PayData::setLoginGift(protocol::SseLoginGift state) {
     constexpr int login = 1;
     giftCount = state.giftcount;
     maxGiftCount = state.maxcount;
     items = std::move(state.item);
     gifts = std::move(state.gift);
-    if (state.type != login)
-        return tell(GIFT_WON,
-                    protocol::loginGift{.itemindex = state.itemindex, .itemcount = state.itemcount});
+    if (state.type != login) return loginReward(state.itemindex, state.itemcount);
     loginDay = state.loginday;
     showLoginReward();
 }
+
+void PayData::loginReward(int id, int count) const { Face::gi().loginGiftWon(id, count); }
 
 void PayData::showLoginReward() const {
     if (DataUtil::hasTutorial) return;
@@ -70,7 +85,7 @@ void PayData::showLoginReward() const {
 
 void PayData::getPrestigeShopItems(ShopCallback callback) {
     prestigeCallback_ = std::move(callback);
-    if (prestigeShop_)
+    if (prestigeShopData_)
         passOn();
     else
         WebManager::gi().callSceShopPrestige();
@@ -79,7 +94,7 @@ void PayData::getPrestigeShopItems(ShopCallback callback) {
 void PayData::setPrestigeShop(ShopItems items) {
     std::erase_if(items, [](const protocol::ShopItemData& item) { return item.ctlshow == 0; });
     std::ranges::stable_sort(items, {}, &protocol::ShopItemData::ctlshow);
-    prestigeShop_ = std::move(items);
+    prestigeShopData_ = std::move(items);
     passOn();
 }
 
@@ -90,12 +105,12 @@ void PayData::buyItemSuccess() {
 
 void PayData::passOn() const {
     const ShopCallback receiver = prestigeCallback_;
-    const ShopItems items = prestigeShop_.value_or(ShopItems());
+    const ShopItems items = prestigeShopData_.value_or(ShopItems());
     if (receiver) receiver(items);
 }
 
 void PayData::reset() {
     isFirstPay = true;
     loginDay = 0;
-    prestigeShop_.reset();
+    prestigeShopData_.reset();
 }

@@ -14,13 +14,6 @@ public:
     /// The account's recharges, as told below, have changed.
     static constexpr std::string_view RECHARGED = "recharged";
 
-    /// A card of the login gift has been answered. Carries protocol::loginGift.
-    static constexpr std::string_view GIFT_WON = "giftWon";
-    /// The rewards of sharing have come, or today's share counts.
-    static constexpr std::string_view SHARE_CHANGED = "shareChanged";
-    /// A friend's invite code, or a gift code, was accepted.
-    static constexpr std::string_view INVITED = "invited", REDEEMED = "redeemed";
-
     static PayData& gi();
 
     /// What the store sells, the largest tier last.
@@ -35,6 +28,16 @@ public:
     /// What the next VIP level still takes.
     int needCount = 0;
     void setRecharge(const protocol::RechargeData& data);
+    /// Only the carrier's store leaves the result of a purchase to the game server.
+    void buyResultHandler(int result);
+
+    /// One of the things that a first recharge brings; `value` names its picture.
+    struct Reward {
+        std::string name;
+        int value;
+    };
+    /// Four, in the order in which they are shown.
+    static const std::vector<Reward>& rewards();
 
     // The login gift: days in a row, cards turned over today and how many may be.
     int loginDay = 0, giftCount = 0, maxGiftCount = 0;
@@ -43,9 +46,6 @@ public:
     std::vector<protocol::loginGift> gifts;
     /// Pushed at login, and the answer to each card.
     void setLoginGift(protocol::SseLoginGift state);
-
-    /// For seven days, the first one first.
-    std::vector<protocol::ShareItem> shareRewards;
 
     /// Receives the list now or when it arrives, and again after each purchase.
     void getPrestigeShopItems(ShopCallback callback);
@@ -56,9 +56,10 @@ public:
 
 private:
     PayData();
+    void loginReward(int id, int count) const;
     void showLoginReward() const;
     void passOn() const;
 
-    std::optional<ShopItems> prestigeShop_;
+    std::optional<ShopItems> prestigeShopData_;
     ShopCallback prestigeCallback_;
 };

@@ -1,9 +1,9 @@
 #include "commonUI/recharge/showFirstRecharge.h"
 
-#include "module/FirstRecharge.h"
+#include "module/PayData.h"
 
 void showFirstRecharge(View& view, const std::string& panel) {
-    const auto& rewards = firstRechargeRewards();
+    const auto& rewards = PayData::rewards();
     const int count = std::min(4, int(rewards.size()));
     view.frame(panel, std::clamp(5 - count, 1, 4));
     for (int i = 0; i < count; ++i) {

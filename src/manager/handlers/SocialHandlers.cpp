@@ -1,3 +1,4 @@
+#include "manager/WindowManager.h"
 #include "module/Face.h"
 #include "module/FriendsData.h"
 #include "module/MailsData.h"
@@ -6,6 +7,7 @@
 #include "net/core.h"
 #include "net/social.h"
 #include "util/Locales.h"
+#include "window/payment/LoginGiftWindow.h"
 
 using namespace protocol;
 
@@ -55,6 +57,11 @@ void SseLoginEmailHandler(const SseLoginEmail& reply) {
     MailsData::gi().addMail(std::move(mails));
 }
 
+/// Closing the day's cards asks again, so the notices come once, after the gift.
+void SseLoginNoticeHandler(const SseLoginNotice& reply) {
+    if (!WindowManager::gi().find<LoginGiftWindow>()) Face::gi().notices(reply.notice);
+}
+
 }  // namespace
 
 void registerSocialHandlers(PkgMap& replies) {
@@ -63,7 +70,7 @@ void registerSocialHandlers(PkgMap& replies) {
     replies.on<SseAddFriend>(SseAddFriendHandler);
     replies.on<SseTips>([](const SseTips& reply) { MessageData::gi().setTips(reply.tips); });
     replies.on<SseBroadCast>([](const SseBroadCast& news) { MessageData::gi().addWorldNotice(news); });
-    replies.on<SseLoginNotice>([](const SseLoginNotice& reply) { Face::gi().notices(reply.notice); });
+    replies.on<SseLoginNotice>(SseLoginNoticeHandler);
     replies.on<SseMailList>(SseMailListHandler);
     replies.on<SseLoginEmail>(SseLoginEmailHandler);
     replies.on<SseChatUpdate>(

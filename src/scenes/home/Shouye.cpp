@@ -22,7 +22,8 @@
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
-#include "window/payment/GiftWindows.h"
+#include "window/payment/CDKeyWindow.h"
+#include "window/payment/InviteKeyWindow.h"
 #include "window/tutorial/AssistantWindow.h"
 
 namespace {

@@ -19,7 +19,7 @@
 #include "util/Locales.h"
 #include "window/login/BindUserWindow.h"
 #include "window/login/RemindBind.h"
-#include "window/payment/GiftWindows.h"
+#include "window/payment/GameShareWindow.h"
 #include "window/social/SendMsgWindow.h"
 
 namespace {

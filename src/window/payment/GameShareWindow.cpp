@@ -1,12 +1,12 @@
+#include "window/payment/GameShareWindow.h"
+
 #include "Tool/facebook/FacebookToolManager.h"
 #include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/PayData.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "window/payment/GiftWindows.h"
 
 namespace {
 
@@ -18,54 +18,64 @@ std::string_view postedAs() { return GameData::TW == "orvix" ? "澗石遊記" : 
 
 bool isDesktop() { return GameData::getDeviceCode() == "pc"; }
 
-bool canShare() { return !UserData::gi().hasShared && UserData::gi().sharedCount < days; }
-
-void share() {
-    const auto reward = [] {
-        if (canShare()) WebManager::gi().shareGame();
-    };
-    if (isDesktop() && canShare()) return reward();
-    const auto words = [](std::string_view key) { return Locales::Get(key, {{"v1", postedAs()}}); };
-    FacebookToolManager::gi().feed(reward, words("fb_share_share"), words("fb_share_title"),
-                                   words("fb_share_message"), Locales::Get("fb_share_description"));
-}
-
-class GameShareWindow : public Window {
-public:
-    GameShareWindow() : Window("game_share_ui") {
-        name = "GameShareWindow";
-        text("title_tf", Locales::Get("Facebook分享"));
-        text("msg1_tf", Locales::Get("分享给好友一同加入"));
-        text("msg2_tf",
-             Locales::Get("一起加入《溟砚记》探索宇宙,更有机会获得超值虚宝哟！", {{"v1", invitedTo()}}));
-        text("msg3_tf", Locales::Get("每天和朋友分享一次,领取分享大礼！"));
-        closeButton();
-        button("shareBtn", Locales::Get("分享"), share);
-        on(PayData::gi(), PayData::SHARE_CHANGED, [this] { update(); });
-        if (PayData::gi().shareRewards.empty()) WebManager::gi().getShareData();
-        update();
-    }
-
-private:
-    void update() {
-        const auto& rewards = PayData::gi().shareRewards;
-        for (int day = 1; day <= days; day++) {
-            const std::string box = numbered("day", day);
-            text(box + ".day_tf", Locales::Get("dayCount", {{"v1", day}}));
-            text(box + ".num_tf",
-                 day <= int(rewards.size()) ? std::to_string(rewards[size_t(day - 1)].count) : "");
-            show(box + ".haveGot", day <= UserData::gi().sharedCount);
-        }
-        constexpr rt::Color warning = rt::Color::rgb(0xB3261A);
-        const bool here = FacebookToolManager::gi().checkLoggedInFacebook();
-        show("shareBtn", here || isDesktop());
-        rt::TextField& state = text("isGot_tf", Locales::Get(!here ? "请在开始游戏时登录Facebook账号"
-                                                             : UserData::gi().hasShared ? "今天已经领取"
-                                                                                        : "今天尚未领取"));
-        if (!here) state.setColor(warning);
-    }
-};
-
 }  // namespace
 
-void openGameShareWindow() { WindowManager::gi().addWindow(std::make_shared<GameShareWindow>(), true); }
+void openGameShareWindow() { WindowManager::gi().addWindow(WindowManager::single<GameShareWindow>()); }
+
+GameShareWindow& GameShareWindow::gi() { return *WindowManager::single<GameShareWindow>(); }
+
+GameShareWindow::GameShareWindow() : Window("game_share_ui") {
+    name = "GameShareWindow";
+    text("title_tf", Locales::Get("Facebook分享"));
+    text("msg1_tf", Locales::Get("分享给好友一同加入"));
+    text("msg2_tf",
+         Locales::Get("一起加入《溟砚记》探索宇宙,更有机会获得超值虚宝哟！", {{"v1", invitedTo()}}));
+    text("msg3_tf", Locales::Get("每天和朋友分享一次,领取分享大礼！"));
+    closeButton();
+    button("shareBtn", Locales::Get("分享"), [this] { share(); });
+    for (int day = 1; day <= days; day++)
+        text(numbered("day", day) + ".day_tf", Locales::Get("dayCount", {{"v1", day}}));
+    setRewardArr({});
+}
+
+void GameShareWindow::shown() {
+    setCanShare(UserData::gi().hasShared);
+    setCurrentDay(UserData::gi().sharedCount);
+    if (!listed_) WebManager::gi().getShareData();
+}
+
+void GameShareWindow::setRewardArr(const std::vector<protocol::ShareItem>& rewards) {
+    listed_ = !rewards.empty();
+    for (size_t day = 0; day < days; day++)
+        text(numbered("day", day + 1) + ".num_tf",
+             day < rewards.size() ? std::to_string(rewards[day].count) : "");
+}
+
+void GameShareWindow::setCurrentDay(int shared) {
+    currentDay_ = shared;
+    for (int day = 1; day <= days; day++) show(numbered("day", day) + ".haveGot", day <= shared);
+}
+
+void GameShareWindow::setCanShare(bool done) {
+    constexpr rt::Color usual = rt::Color::rgb(0x1F6B40), warning = rt::Color::rgb(0xB3261A);
+    constexpr double withButton = 720, withoutButton = 624;
+    canShare_ = !done;
+    const bool here = FacebookToolManager::gi().checkLoggedInFacebook(), offered = here || isDesktop();
+    const std::string_view state = !here  ? "请在开始游戏时登录Facebook账号"
+                                   : done ? "今天已经领取"
+                                          : "今天尚未领取";
+    text("isGot_tf", Locales::Get(state)).setColor(here ? usual : warning);
+    show("shareBtn", offered);
+    child("ground").setHeight(offered ? withButton : withoutButton);
+}
+
+void GameShareWindow::share() {
+    const auto rewarded = [this] { return canShare_ && currentDay_ < days; };
+    if (isDesktop() && rewarded()) return WebManager::gi().shareGame();
+    const auto posted = [rewarded] {
+        if (rewarded()) WebManager::gi().shareGame();
+    };
+    const auto words = [](std::string_view key) { return Locales::Get(key, {{"v1", postedAs()}}); };
+    FacebookToolManager::gi().feed(posted, words("fb_share_share"), words("fb_share_title"),
+                                   words("fb_share_message"), Locales::Get("fb_share_description"));
+}

@@ -1,9 +1,10 @@
+#include "window/payment/LoginGiftWindowNew.h"
+
 #include "manager/WindowManager.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
-#include "window/payment/GiftWindows.h"
 
 namespace {
 
@@ -15,7 +16,6 @@ public:
         text("const_title", Locales::Get("登陆奖励"));
         const std::string last = DataUtil::getItemDataById(days.back().itemindex)->name();
         text("tf_reward", Locales::Get("loginGiftRewardInfo", {{"v1", days.size()}, {"v2", last}}));
-        closeButton();
         shorten(int(days.size()));
         for (int day = 1; day <= places; day++) {
             const std::string slot = slotOf(day);
@@ -25,7 +25,7 @@ public:
             }
             const protocol::loginDayItem& reward = days[size_t(day - 1)];
             text(slot + ".tf", Locales::Get("dayCount", {{"v1", day}}));
-            item(slot + ".item", reward.itemindex, true);
+            item(slot + ".item", reward.itemindex);
             text(slot + ".num", DataUtil::translateNum(reward.itemcount));
             MoviClipUtil::goToPlatFormFrame(clip(slot + ".mark"));
             show(slot + ".mark", day < today);
@@ -34,8 +34,10 @@ public:
 
 protected:
     void shown() override {
-        rt::Node* mark = find(slotOf(today_) + ".mark");
-        if (mark) after(0.5, [mark] { stamp(*mark); });
+        after(0.5, [this] {
+            closeButton();
+            if (rt::Node* mark = find(slotOf(today_) + ".mark")) stamp(*mark);
+        });
     }
 
 private:
@@ -63,5 +65,5 @@ private:
 }  // namespace
 
 void showLoginGiftWindow(const std::vector<protocol::loginDayItem>& days, int day) {
-    if (!days.empty()) WindowManager::gi().addWindow(std::make_shared<LoginGiftWindowNew>(days, day), true);
+    if (!days.empty()) WindowManager::gi().addWindow(std::make_shared<LoginGiftWindowNew>(days, day));
 }

@@ -1,6 +1,7 @@
 #include "window/payment/RechargeWindow.h"
 
 #include "Tool/platform/PlatformManager.h"
+#include "app/GameData.h"
 #include "commonUI/notice/NoticeItem.h"
 #include "commonUI/recharge/showFirstRecharge.h"
 #include "manager/WebManager.h"
@@ -11,6 +12,7 @@
 #include "net/items.h"
 #include "runtime/Numbers.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -46,33 +48,35 @@ public:
         text("offer.tf_number_2", 2 * rt::leadingNumber(largest.line3));
         text("offer.const_cash", Locales::Get("元宝"));
         showFirstRecharge(*this, "item_mc");
-        closeButton("close_btn");
+        button("close_btn", [this] { closeWindow(); });
         offer("btn_close", chosen);
         offer("btn_chongzhi", largest);
         on(PayData::gi(), PayData::RECHARGED, [this] {
-            if (!PayData::gi().isFirstPay) close();
+            if (!PayData::gi().isFirstPay) closeWindow();
         });
     }
+
+    void closeWindow() { close(); }
+
+protected:
+    void hidden() override { PayData::gi().tell(ItemEvent::CLOSE_SHOUCHONG); }
 
 private:
     void offer(std::string_view path, const StoreItem& tier) {
         button(path, Locales::Get("充") + tier.salePrice, [this, id = tier.itemId] {
             const std::string chosen = id;
-            close();
+            closeWindow();
             store().buy(chosen);
         });
     }
 };
 
-void pay(const StoreItem& tier) {
-    const PayData& data = PayData::gi();
-    if (!data.isFirstPay || isCarrier() || tier.line1 == data.payData.back().line1)
-        return store().buy(tier.itemId);
-    WindowManager::gi().addWindow(std::make_shared<ShouChongWindow>(tier), true);
-}
-
+/// A row of the list.
 class PayItem : public View {
 public:
+    /// What stands above the tiers: what the first recharge brings, then the chest in which it came.
+    enum class Head { none, promise, chest };
+
     explicit PayItem(const StoreItem& tier) : View("chongzhi_bar") {
         name = "PayItem";
         frame("pic_mc", 2);
@@ -83,44 +87,89 @@ public:
         text("extra.const_extra", Locales::Get("赠送"));
         text("extra.tf_number_3", tier.line2);
         text("tf_number_1", tier.salePrice);
-        button("btn", Locales::Get("充值"), [tier] { pay(tier); });
+        button("btn", Locales::Get("充值"), [tier] { go(tier); });
     }
-};
 
-/// What the first recharge brings.
-class PromiseItem : public View {
-public:
-    explicit PromiseItem(std::string_view symbol = "shop_chongzhi_jiangli_ui") : View(symbol) {
-        name = "PromiseItem";
+    explicit PayItem(Head head)
+        : View(head == Head::chest ? "shop_chongzhi_jiangli_ui_2" : "shop_chongzhi_jiangli_ui") {
+        name = "PayHead";
         text("tf_title", Locales::Get("首次充值奖励"));
         showFirstRecharge(*this, "item_mc");
-    }
-};
-
-/// The chest in which it came waits in the bag.
-class ChestItem : public PromiseItem {
-public:
-    ChestItem() : PromiseItem("shop_chongzhi_jiangli_ui_2") {
-        name = "ChestItem";
-        button("get_btn", Locales::Get("领取"), [this] {
-            const ItemPtr chest = ItemData::gi().getPackItemByIndex(DataUtil::BAO_XIANG_ID);
-            if (!chest) return;
-            setTaken(true);
-            WebManager::gi().callRceInventoryUse(chest->id);
-        });
-        WebManager::gi().onFailed<protocol::SseInventoryUse>(*this, [this] { setTaken(false); });
+        if (head != Head::chest) return;
+        button("get_btn", Locales::Get("领取"), [this] { claim(); });
+        WebManager::gi().onFailed<protocol::SseInventoryUse>(*this, [this] { setClaimed(false); });
     }
 
 private:
-    void setTaken(bool on) {
+    static void go(const StoreItem& tier) {
+        PayData& data = PayData::gi();
+        if (!data.isFirstPay || isCarrier() || tier.line1 == data.payData.back().line1)
+            return store().buy(tier.itemId);
+        data.tell(ItemEvent::OPEN_SHOUCHONG, tier);
+    }
+
+    void claim() {
+        const ItemPtr chest = ItemData::gi().getPackItemByIndex(DataUtil::BAO_XIANG_ID);
+        if (!chest) return;
+        setClaimed(true);
+        WebManager::gi().callRceInventoryUse(chest->id);
+    }
+
+    void setClaimed(bool on) {
         button("get_btn").setIsDisable(on);
         button("get_btn").setEnabled(!on);
     }
 };
 
+/// The head row and the tiers, the dearest first.
+class PayList {
+public:
+    explicit PayList(ScrollContainer& rows) : rows_(rows) {}
+
+    void show() {
+        const PayItem::Head head = headNow();
+        // A chest must not come unseen.
+        rows_.clear(head == head_);
+        head_ = head;
+        y_ = rows_.view().y;
+        if (head != PayItem::Head::none) put(std::make_shared<PayItem>(head));
+        const StoreItems& tiers = PayData::gi().payData;
+        const size_t small = isCarrier() ? std::min<size_t>(2, tiers.size()) : 0;
+        for (size_t i = tiers.size(); i > small; i--) put(std::make_shared<PayItem>(tiers[i - 1]));
+        rows_.checkPosition();
+    }
+
+private:
+    static PayItem::Head headNow() {
+        if (PayData::gi().isFirstPay) return PayItem::Head::promise;
+        return ItemData::gi().getPackItemByIndex(DataUtil::BAO_XIANG_ID) ? PayItem::Head::chest
+                                                                         : PayItem::Head::none;
+    }
+
+    void put(const std::shared_ptr<View>& row) {
+        constexpr double gap = 6;
+        rows_.addItem(row, rows_.view().x, y_);
+        y_ += row->height() + gap;
+    }
+
+    ScrollContainer& rows_;
+    PayItem::Head head_ = PayItem::Head::none;
+    double y_ = 0;
+};
+
+/// Lets a window with a list use the height of a tall screen, up to so much more.
+ScrollContainer& heightened(View& window, double most, std::initializer_list<std::string_view> below = {}) {
+    const double spare =
+        std::clamp(GameData::gamesize.y / GameData::scaleX - GameData::design.height, 0.0, most);
+    drawOut(window, "ground", 0, spare);
+    drawOut(window, "_mask", 0, spare);
+    for (const std::string_view part : below) shift(window, part, 0, spare);
+    return window.list("_mask");
+}
+
 class RechargeWindow : public Window {
 public:
-    RechargeWindow() : Window("vip_chongzhi_ui") {
+    RechargeWindow() : Window("vip_chongzhi_ui"), list_(heightened(*this, 290, {"btn_vip", "btn_fanli"})) {
         name = "RechargeWindow";
         text("tf_title", Locales::Get("充值"));
         text("const_info", Locales::Get("充值越多越实惠！"));
@@ -129,26 +178,23 @@ public:
         button("btn_fanli", Locales::Get("充值返利"), [] {
             WindowManager::gi().simpleAlert(Locales::Get("充值返利"), Locales::Get("fanlishuoming"));
         });
-        on(PayData::gi(), PayData::RECHARGED, [this] { build(); });
+        PayData& data = PayData::gi();
+        on(data, PayData::RECHARGED, [this] { setData(); });
+        on(data, ItemEvent::OPEN_SHOUCHONG,
+           [this](const rt::ParamEvent& event) { offer(*event.get<StoreItem>()); });
+        on(data, ItemEvent::CLOSE_SHOUCHONG, [this] { setTouchable(true); });
         on(UserData::gi(), UserData::USERDATACHANGE, [this] { showNextVip(); });
-        on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] {
-            if (headNow() != head_) build();
-        });
-        build();
-        double delay = 0;
-        for (const auto& row : list("_mask").getNode().children())
-            arrive(*row, std::exchange(delay, delay + 0.04));
+        on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { setData(); });
+        setData();
+        arriveInTurn(list("_mask").getNode());
+    }
+
+    void setData() {
+        showNextVip();
+        list_.show();
     }
 
 private:
-    /// What stands above the tiers.
-    enum class Head { none, promise, chest };
-
-    static Head headNow() {
-        if (PayData::gi().isFirstPay) return Head::promise;
-        return ItemData::gi().getPackItemByIndex(DataUtil::BAO_XIANG_ID) ? Head::chest : Head::none;
-    }
-
     void showNextVip() {
         const int next = UserData::gi().vip + 1;
         const bool known = DataUtil::inGame && next <= highestVip;
@@ -156,28 +202,13 @@ private:
              known ? Locales::Get("nextVipNeed", {{"v2", PayData::gi().needCount}, {"v3", next}}) : "");
     }
 
-    void build() {
-        showNextVip();
-        ScrollContainer& rows = list("_mask");
-        const Head head = headNow();
-        // A chest must not come unseen.
-        rows.clear(head == head_);
-        head_ = head;
-        double y = rows.view().y;
-        const auto put = [&](const std::shared_ptr<View>& row) {
-            constexpr double gap = 6;
-            rows.addItem(row, rows.view().x, y);
-            y += row->height() + gap;
-        };
-        if (head == Head::promise) put(std::make_shared<PromiseItem>());
-        if (head == Head::chest) put(std::make_shared<ChestItem>());
-        const StoreItems& tiers = PayData::gi().payData;
-        const size_t small = isCarrier() ? std::min<size_t>(2, tiers.size()) : 0;
-        for (size_t i = tiers.size(); i > small; i--) put(std::make_shared<PayItem>(tiers[i - 1]));
-        rows.checkPosition();
+    void offer(const StoreItem& chosen) {
+        if (!onStage()) return;
+        setTouchable(false);
+        WindowManager::gi().addWindow(std::make_shared<ShouChongWindow>(chosen));
     }
 
-    Head head_ = Head::none;
+    PayList list_;
 };
 
 class VipInfoWindow : public Window {
@@ -202,11 +233,13 @@ public:
 
 void openRechargeWindow() {
     // Many roads lead here, also from what lies above the window.
-    static std::weak_ptr<RechargeWindow> last;
-    auto window = last.lock();
-    if (!window || !window->onStage()) window = std::make_shared<RechargeWindow>();
-    last = window;
-    WindowManager::gi().addWindow(window, true);
+    WindowManager& windows = WindowManager::gi();
+    RechargeWindow* open = windows.find<RechargeWindow>();
+    if (auto* offer = windows.find<ShouChongWindow>()) offer->closeWindow();
+    windows.addWindow(open ? open->shared_from_this() : std::make_shared<RechargeWindow>());
 }
 
-void openVipInfoWindow() { WindowManager::gi().addWindow(std::make_shared<VipInfoWindow>(), true); }
+void openVipInfoWindow() {
+    WindowManager& windows = WindowManager::gi();
+    if (!windows.find<VipInfoWindow>()) windows.addWindow(std::make_shared<VipInfoWindow>());
+}

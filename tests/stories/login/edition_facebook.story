@@ -11,14 +11,16 @@ until Shouye
 asked login_server.card way=quick openid=02-00-5E-10-00-07 serverid=3
 facebook 10086 赵子龙
 wait 40
-expect no AlertWindow
-until AlertWindow.tf_word_1 绑定账号
+expect no NativeAlert
+until NativeAlert.tf_word_1 绑定账号
 wait 0.5
 shot edition_bind.png
-tap AlertWindow.btn_chongzhi
-until SimpleAlertWindow
+tap NativeAlert.btn_chongzhi
+until NativeAlert.tf_word_1 绑定成功
 asked login_server.card way=fbreg openid=10086
 wait 0.5
+expect NativeAlert.btn_chongzhi 确定
+expect no NativeAlert.btn_left
 shot bound.png
 
 # Facebook does not answer: what is stored will do.

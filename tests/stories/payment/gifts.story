@@ -40,6 +40,10 @@ type 2345678901
 expect input_cdkey BRIM2345678901short
 wait 1
 shot code.png
+refuse SceCDKey 18072
+tap btn_ok
+until TextTip CDKEY已经使用
+expect input_cdkey BRIM2345678901short
 tap btn_ok
 received SceCDKey cdkey=BRIM2345678901short
 until tf_title 获得物品
@@ -53,6 +57,9 @@ tap gotBtn
 until TextTip 请输入正确的邀请码
 tap input_tf
 type ZX888
+# What was typed is still there at the next opening.
+tap InviteKeyWindow.btn_close
+tap inviteKeyLogo
 expect input_tf ZX888
 wait 1
 shot invite.png
@@ -65,3 +72,5 @@ wait 1
 tap inviteKeyLogo
 until cannot_tf
 expect no gotBtn
+wait 1
+shot invited.png

@@ -5,7 +5,7 @@ enter
 feature SHOW_CHONGZHI
 until RechargeWindow
 expect dec_txt 再充值50元宝，即可成为VIP1
-expect PromiseItem
+expect PayHead
 expect PayItem[0].tf_number_1 448
 wait 1
 shot recharge.png
@@ -17,15 +17,15 @@ expect ShouChongWindow.btn_close 充6
 wait 1
 shot first.png
 tap ShouChongWindow.btn_close
-until ChestItem
+until get_btn
 asked pay_qh.card amount=600
 expect no ShouChongWindow
 wait 1
 drag PayItem[2] 0 300
 wait 1
-tap ChestItem.get_btn
+tap get_btn
 until tf_title 获得物品
-expect no ChestItem
+expect no PayHead
 wait 1
 tap btn_ok
 wait 1

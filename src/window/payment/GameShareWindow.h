@@ -1,0 +1,31 @@
+#pragma once
+
+#include "net/payment.h"
+#include "uiComponent/View.h"
+
+/// Telling friends on Facebook, once a day for seven days.
+class GameShareWindow : public Window {
+public:
+    GameShareWindow();
+    static GameShareWindow& gi();
+
+    /// What the seven days bring, the first one first.
+    void setRewardArr(const std::vector<protocol::ShareItem>& rewards);
+    /// Marks so many days as shared.
+    void setCurrentDay(int shared);
+    int currentDay() const { return currentDay_; }
+    /// Takes whether today's share is done.
+    void setCanShare(bool done);
+    bool canShare() const { return canShare_; }
+
+protected:
+    void shown() override;
+
+private:
+    void share();
+
+    int currentDay_ = 0;
+    bool canShare_ = false, listed_ = false;
+};
+
+void openGameShareWindow();
