@@ -80,3 +80,33 @@ TEST_F(GrainDataTest, TheHarvestKeepsItsLengthWhoeverOpensIt) {
     server(bought);
     EXPECT_EQ(grain.bufferLeft(), 1800);
 }
+
+TEST_F(GrainDataTest, AReplyThatLacksAPartLeavesWhatIsKnown) {
+    state.playerdata = PlayerPrivision{.transcount = 2, .snatchcount = 4, .time = now + 60};
+    server(state);
+    state.playerdata.reset();
+    drive("other", now + 500, 20);
+    server(state);
+    EXPECT_EQ(std::tuple(grain.transCount, grain.snatchCount, grain.transEndTime, grain.getCars().size()),
+              std::tuple(2, 4, now + 60, 1u));
+
+    server(SseGrainSnatch{.result = 0, .snatchcount = 3});
+    EXPECT_EQ(grain.snatchCount, 3);
+    EXPECT_FALSE(grain.needShowRoad);
+
+    server(SseGrainUpdateBuff{.buffertime = now + 900});
+    server(SseGrainBuff{.result = 0});
+    EXPECT_EQ(grain.bufferLeft(), 900);
+}
+
+TEST_F(GrainDataTest, TheAdviserCallsForTheNextEscortWhenTheCarHasArrived) {
+    const auto reminded = [] {
+        return std::ranges::count(AssistantManager::getNeedTip(), "主公可去押运粮车了！",
+                                  &AssistantManager::Reminder::title);
+    };
+    state.playerdata = PlayerPrivision{.transcount = 2, .time = now + 60};
+    server(state);
+    EXPECT_FALSE(reminded());
+    TimerData::gi().setServerTime(now + 60);
+    EXPECT_TRUE(reminded());
+}

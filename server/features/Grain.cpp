@@ -12,7 +12,7 @@ namespace {
 constexpr int escorts = 3, raids = 5, topGrade = 5, mostBlessings = 10, blessingPercent = 5;
 constexpr int refreshPrice = 10, cooldownPrice = 10, buffPrice = 100, buffSeconds = 1800, buffPercent = 20,
               raidWait = 300;
-constexpr std::array names = {"独轮车", "双辕车", "四轮车", "木牛流马", "金辎车"};
+constexpr std::array names = {"毛驴车", "骡车", "黄牛车", "双马车", "金牛车"};
 
 struct Escort {
     int grade = 0, end = 0, blessings = 0, coolUntil = 0;

@@ -42,7 +42,10 @@ constexpr Rule rules[] = {
          return events.maxMatchNum != 0 && events.matchCount == 0 && user.level > 9;
      },
      "主公，当前可免费结缘", Launch::SHOW_TAOYUAN},
-    {[](const UserData&) { return GrainData::gi().transCount != 0 && GrainData::gi().transEndTime == 0; },
+    {[](const UserData&) {
+         return GrainData::gi().transCount != 0 &&
+                GrainData::gi().transEndTime <= TimerData::gi().serverTime();
+     },
      "主公可去押运粮车了！", Launch::SHOW_GRAINTAB},
     {freeCall, "主公可去集市免费招募了！", Launch::SHOW_SHOPHERO},
     {[](const UserData& user) { return user.hasDailyGift; }, "主公可去茅庐拜帖啦！", Launch::SHOW_BAI_TIE},

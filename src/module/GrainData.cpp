@@ -1,9 +1,11 @@
 #include "module/GrainData.h"
 
 #include "app/GameData.h"
+#include "module/Face.h"
 #include "module/FriendsData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "util/Locales.h"
 
 using namespace protocol;
 
@@ -46,8 +48,7 @@ int GrainData::durationOf(int grade, int left) const {
     return std::max(1, known && known->time > 0 ? known->time : left);
 }
 
-void GrainData::setData(const std::vector<ProvisionData>& cars, const PlayerPrivision& own) {
-    constexpr int lingering = 10;
+void GrainData::setOwn(const PlayerPrivision& own) {
     const int now = TimerData::gi().serverTime(), level = UserData::gi().level;
     transCount = own.transcount;
     snatchCount = own.snatchcount;
@@ -62,7 +63,12 @@ void GrainData::setData(const std::vector<ProvisionData>& cars, const PlayerPriv
                      .level = level,
                      .uid = GameData::uid};
     snatchEndCD = own.cooldown > now ? int{own.cooldown} : 0;
+}
 
+void GrainData::setData(const std::vector<ProvisionData>& cars, const PlayerPrivision* own) {
+    constexpr int lingering = 10;
+    if (own) setOwn(*own);
+    const int now = TimerData::gi().serverTime(), level = UserData::gi().level;
     cars_.clear();
     for (const ProvisionData& car : cars) {
         if (car.time < now - lingering) continue;
@@ -95,14 +101,21 @@ int GrainData::getCarTypeByUid(std::string_view uid) const {
     return car ? car->type : 1;
 }
 
+void GrainData::setViewCar(ViewedCar car) const {
+    car.level = getCarLevelByUid(car.uid);
+    car.type = getCarTypeByUid(car.uid);
+    if (car.league.empty()) car.league = Locales::Get("无");
+    Face::gi().grainCar(car);
+}
+
 void GrainData::setBufferTime(int end, int length, std::string_view opener) {
-    bufferEnd_ = end;
+    bufferEndTimer_ = end > TimerData::gi().serverTime() ? end : 0;
     if (length > 0) bufferTotal_ = length;
     buffUser_ = opener;
     tell(BUFFERTIMEUPDATE);
 }
 
-int GrainData::bufferLeft() const { return std::max(0, bufferEnd_ - TimerData::gi().serverTime()); }
+int GrainData::bufferLeft() const { return std::max(0, bufferEndTimer_ - TimerData::gi().serverTime()); }
 
 void GrainData::reset() {
     transCount = snatchCount = transEndTime = snatchEndCD = 0;
@@ -110,5 +123,5 @@ void GrainData::reset() {
     grades_.clear();
     cars_.clear();
     myCar_.reset();
-    bless_ = carType_ = bufferEnd_ = 0;
+    bless_ = carType_ = bufferEndTimer_ = 0;
 }

@@ -60,16 +60,20 @@ public:
 
     void initItemData(const std::vector<protocol::GrainItem>& items);
     const Grade* getGrainDataByType(int grade) const;
-    void setData(const std::vector<protocol::ProvisionData>& cars, const protocol::PlayerPrivision& own);
+    /// Without the own state only the road is new.
+    void setData(const std::vector<protocol::ProvisionData>& cars, const protocol::PlayerPrivision* own);
     /// Enemies first, then those whose owners are as strong as the player.
     const std::vector<Car>& getCars() const { return cars_; }
     const std::optional<Car>& myCarData() const { return myCar_; }
     int getCarLevelByUid(std::string_view uid) const;
     int getCarTypeByUid(std::string_view uid) const;
+    /// Shows the car of this player.
+    void setViewCar(ViewedCar car) const;
     void updateCount() { tell(GRAINCOUNTUPDATE); }
 
     /// A length of 0 keeps the one that is known.
     void setBufferTime(int end, int length, std::string_view opener);
+    int bufferEndTimer() const { return bufferEndTimer_; }
     /// Seconds; 0: no harvest buff.
     int bufferLeft() const;
     int bufferTotal() const { return bufferTotal_; }
@@ -80,12 +84,13 @@ public:
 private:
     GrainData() = default;
     const Car* carOf(std::string_view uid) const;
+    void setOwn(const protocol::PlayerPrivision& own);
     int durationOf(int grade, int left) const;
 
     std::vector<Grade> grades_;
     std::vector<Car> cars_;
     std::optional<Car> myCar_;
     int bless_ = 0, carType_ = 0;
-    int bufferEnd_ = 0, bufferTotal_ = 0;
+    int bufferEndTimer_ = 0, bufferTotal_ = 0;
     std::string buffUser_;
 };

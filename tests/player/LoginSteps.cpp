@@ -28,7 +28,7 @@ public:
               const std::string&) override {
         done();
     }
-    bool checkLoggedInFacebook() const override { return false; }
+    bool checkLoggedInFacebook() const override { return user_.has_value(); }
     void logout() override {}
 
 private:

@@ -300,7 +300,7 @@ void addEffects(std::vector<Picture>& pictures) {
 void addActivities(std::vector<Picture>& pictures) {
     for (int grade = 1; grade <= 5; grade++)
         pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
-                            [grade](Canvas& c, Dice&) { drawCart(c, grade, 82, 82, 1.15); }});
+                            [grade](Canvas& c, Dice&) { drawCartFromBehind(c, grade, 90, 78); }});
 
     static constexpr std::pair<std::string_view, std::string_view> ADVERTS[] = {
         {"event/ad_first.jpg", "首充有礼"},

@@ -473,3 +473,65 @@ void drawCart(Canvas& canvas, int grade, double x, double y, double scale) {
         drawBanner(canvas, "粮", 0, 0, 1);
     }
 }
+
+namespace {
+
+/// A draught animal from above, its head towards the top; its rump is at 0, 0.
+void drawBeast(Canvas& canvas, double x, const Inks& hide, bool horned) {
+    const Frame frame(canvas, x, -8, 1);
+    canvas.box(-13, -38, 26, 44, 13);
+    solid(canvas, hide, -38, 6, 1.8);
+    for (const double side : {-1.0, 1.0}) {
+        canvas.moveTo(side * 5, -46);
+        horned ? canvas.curveTo(side * 22, -44, side * 24, -54, side * 17, -61)
+               : canvas.lineTo(side * 9, -60);
+        canvas.stroke({0x24100a}, 6);
+        canvas.moveTo(side * 5, -46);
+        horned ? canvas.curveTo(side * 22, -44, side * 24, -54, side * 17, -61)
+               : canvas.lineTo(side * 9, -60);
+        canvas.stroke(horned ? Ink{0xfff2d2} : hide.front(), 3.4);
+    }
+    canvas.box(-8, -56, 16, 24, 8);
+    solid(canvas, hide, -56, -32, 1.8);
+    canvas.box(-15, -27, 30, 6, 3);
+    solid(canvas, RED, -27, -21, 1.2);
+}
+
+void drawSacks(Canvas& canvas, int rows, int perRow) {
+    constexpr double wide = 22, high = 15;
+    for (int row = 0; row < rows; row++)
+        for (int i = 0; i < perRow; i++) {
+            const double x = (i - perRow / 2.0) * wide, y = 22 - (rows - row) * (high - 3);
+            canvas.box(x, y, wide, high + 8, 8);
+            solid(canvas, {{0xfff0c8}, {0xdcb678}, {0x9c7440}}, y, y + high + 8, 1.6);
+        }
+}
+
+}  // namespace
+
+void drawCartFromBehind(Canvas& canvas, int grade, double x, double y) {
+    static const Inks grey{{0xcfc8c0}, {0x8d857e}}, brown{{0xb9814a}, {0x6b4020}},
+        white{{0xffffff}, {0xc9c2b8}}, jade{{0x7fd6a8}, {0x1f7a50}}, blue{{0x8fc0f0}, {0x27559a}};
+    static const Inks* const BODIES[] = {&WOOD, &jade, &blue, &RED, &GOLD};
+    const Frame frame(canvas, x, y, 1);
+    const int perRow = grade <= 2 ? 2 : grade <= 4 ? 3 : 4;
+    const double half = perRow * 11 + 7;
+    canvas.glow(0, 52, half + 26, 14, {0x000000, 0.45});
+    if (grade <= 3) drawBeast(canvas, 0, grade == 1 ? grey : brown, grade == 3);
+    if (grade >= 4)
+        for (const double side : {-17.0, 17.0})
+            drawBeast(canvas, side, grade == 4 ? white : GOLD, grade == 5);
+    for (const double side : {-1.0, 1.0}) {
+        canvas.box(side * (half + 5) - 6, 14, 12, 46, 6);
+        solid(canvas, WOOD, 14, 60, 2);
+    }
+    canvas.polygon({{-half + 4, -6}, {half - 4, -6}, {half, 32}, {-half, 32}});
+    solid(canvas, WOOD, -6, 32, 2);
+    drawSacks(canvas, grade == 1 ? 1 : grade == 2 ? 2 : 3, perRow);
+    canvas.box(-half, 28, 2 * half, 24, 4);
+    solid(canvas, *BODIES[std::clamp(grade - 1, 0, 4)], 28, 52, 2);
+    canvas.letter("粮", 0, 40, 19);
+    if (grade < 4) return;
+    const Frame flag(canvas, half + 6, -12, 0.5);
+    drawBanner(canvas, "运", 0, 0, 1);
+}

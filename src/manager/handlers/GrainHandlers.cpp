@@ -5,7 +5,6 @@
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "net/PkgMap.h"
-#include "util/Locales.h"
 #include "util/showTip.h"
 
 using namespace protocol;
@@ -24,7 +23,7 @@ void SseGrainDataHandler(const SseGrainData& reply) {
     grain.buffGift = reply.buffgift;
     grain.initItemData(reply.item);
     grain.setBufferTime(reply.buffertime, reply.buffertotal, reply.buffname);
-    grain.setData(reply.prvision, *reply.playerdata);
+    grain.setData(reply.prvision, reply.playerdata.has() ? &*reply.playerdata : nullptr);
 }
 
 void SseGrainBeginHandler(const SseGrainBegin& reply) {
@@ -39,48 +38,55 @@ void SseGrainBlessHandler(const SseGrainBless& reply) {
 }
 
 void SseGrainInfoHandler(const SseGrainInfo& reply) {
-    const GrainData& grain = GrainData::gi();
-    Face::gi().grainCar(
-        {.name = reply.name,
-         .uid = reply.uid,
-         .league = reply.Leaguename.empty() ? Locales::Get("无") : std::string(reply.Leaguename),
-         .level = grain.getCarLevelByUid(reply.uid),
-         .type = grain.getCarTypeByUid(reply.uid),
-         .gold = reply.gold,
-         .prestige = reply.prestige,
-         .snatched = reply.snated});
+    GrainData::gi().setViewCar({.name = reply.name,
+                                .uid = reply.uid,
+                                .league = reply.Leaguename,
+                                .gold = reply.gold,
+                                .prestige = reply.prestige,
+                                .snatched = reply.snated});
 }
 
 void SseGrainSnatchHandler(const SseGrainSnatch& reply) {
     GrainData& grain = GrainData::gi();
     grain.snatchCount = reply.snatchcount;
     grain.snatchEndCD = reply.cooldown;
-    grain.needShowRoad = true;
     grain.updateCount();
+    if (!reply.report.has() || !reply.report->result.has()) return;
+    grain.needShowRoad = true;
     BattleData::Terms terms{.canSkip = 1};
     if (reply.report->result->star != 0) terms.atEnd = [] { Face::gi().grainLoot(); };
     BattleData::gi().setBattleReport(*reply.report, std::move(terms));
 }
 
-void SseGrainBuffHandler() {
+void sseRefreshCarHandler(const SseGrainSelectBase& reply) { GrainData::gi().setCarType(reply.type); }
+
+void SseGrainVipBuyHandler(const SseGrainVipBuy& reply) { GrainData::gi().setCarType(reply.type); }
+
+void SseGrainCoolDownHandler(const SseGrainCoolDown&) { GrainData::gi().snatchEndCD = 0; }
+
+void SseGrainUpdateBuffHandler(const SseGrainUpdateBuff& news) {
+    GrainData::gi().setBufferTime(news.buffertime, 0, news.username);
+}
+
+void SseGrainBuffHandler(const SseGrainBuff&) {
     GrainData& grain = GrainData::gi();
     showTip("grainBuffReward");
+    // Without a known length only the push can tell the end.
+    if (grain.bufferTotal() <= 0) return;
     grain.setBufferTime(TimerData::gi().serverTime() + grain.bufferTotal(), 0, UserData::gi().userName);
 }
 
 }  // namespace
 
 void registerGrainHandlers(PkgMap& replies) {
-    GrainData& grain = GrainData::gi();
     replies.on<SseGrainData>(SseGrainDataHandler);
     replies.on<SseGrainBegin>(SseGrainBeginHandler);
     replies.on<SseGrainBless>(SseGrainBlessHandler);
-    replies.on<SseGrainSelectBase>([&](const SseGrainSelectBase& reply) { grain.setCarType(reply.type); });
-    replies.on<SseGrainVipBuy>([&](const SseGrainVipBuy& reply) { grain.setCarType(reply.type); });
+    replies.on<SseGrainSelectBase>(sseRefreshCarHandler);
+    replies.on<SseGrainVipBuy>(SseGrainVipBuyHandler);
     replies.on<SseGrainInfo>(SseGrainInfoHandler);
     replies.on<SseGrainSnatch>(SseGrainSnatchHandler);
-    replies.on<SseGrainCoolDown>([&](const SseGrainCoolDown&) { grain.snatchEndCD = 0; });
-    replies.on<SseGrainBuff>([](const SseGrainBuff&) { SseGrainBuffHandler(); });
-    replies.on<SseGrainUpdateBuff>(
-        [&](const SseGrainUpdateBuff& news) { grain.setBufferTime(news.buffertime, 0, news.username); });
+    replies.on<SseGrainCoolDown>(SseGrainCoolDownHandler);
+    replies.on<SseGrainBuff>(SseGrainBuffHandler);
+    replies.on<SseGrainUpdateBuff>(SseGrainUpdateBuffHandler);
 }

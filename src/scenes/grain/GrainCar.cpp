@@ -5,6 +5,8 @@
 #include "module/TimerData.h"
 #include "runtime/Looks.h"
 #include "util/DataUtil.h"
+#include "util/Locales.h"
+#include "util/Words.h"
 
 namespace {
 
@@ -21,10 +23,10 @@ void roll(rt::Node& cart, rt::Node& dust, double pause) {
 GrainCar::GrainCar(const GrainData::Car& car, Way way) : View("grain_car"), car_(car), way_(way) {
     name = "GrainCar";
     constexpr double blur = 6, strength = 6;
-    const double scale = std::min(1.0, GameData::scaleX);
-    art().setScale(scale);
+    art().setScale(GameData::scaleX);
     art().setY(-art().height());
     picture("pic", "event/grain/car" + std::to_string(car.type) + ".png");
+    text("tf_lv", car.uid == GameData::uid ? Locales::Get("我方") : numbered("LV.", car.level));
     if (car.uid == GameData::uid)
         child("pic").setGlow(rt::Glow{rt::Color::rgb(0x00ff00), blur, strength});
     else if (car.enemy)
@@ -36,6 +38,6 @@ GrainCar::GrainCar(const GrainData::Car& car, Way way) : View("grain_car"), car_
 
 bool GrainCar::go() {
     const int now = TimerData::gi().serverTime();
-    setY(way_.start - way_.length * (1 - car_.process(now)));
+    setY(way_.startY - way_.roadHeight * (1 - car_.process(now)));
     return car_.endTime > now;
 }

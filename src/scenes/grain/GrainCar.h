@@ -6,14 +6,14 @@
 /// A cart that climbs the road with the time; its place is that of its lower left corner.
 class GrainCar : public View {
 public:
-    /// The way from `start` up to where an escort ends.
+    /// The way from `startY` up to where an escort ends.
     struct Way {
-        double start = 0, length = 0;
+        double startY = 0, roadHeight = 0;
     };
 
     GrainCar(const GrainData::Car& car, Way way);
 
-    const std::string& uid() const { return car_.uid; }
+    const GrainData::Car& car() const { return car_; }
     /// Moves it to where it is now; false when it has arrived.
     bool go();
 

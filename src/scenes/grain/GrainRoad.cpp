@@ -26,8 +26,12 @@ void offer(std::string text, int price, std::string_view what, std::function<voi
          .right = Locales::Get("确定")});
 }
 
-/// A part of a width that is always the same for this player, so that his cart keeps its place.
-double lane(const std::string& uid) { return double(std::hash<std::string>()(uid) % 997) / 997; }
+/// Whether one cart comes within a cart's height of the other on its way, `near` being that part of the road.
+bool meet(const GrainData::Car& a, const GrainData::Car& b, double near) {
+    const auto apart = [&](int time) { return a.process(time) - b.process(time); };
+    const double first = apart(now()), last = apart(std::min(a.endTime, b.endTime));
+    return first * last < 0 || std::min(std::abs(first), std::abs(last)) < near;
+}
 
 }  // namespace
 
@@ -36,6 +40,7 @@ GrainRoad::GrainRoad() : Window("grain_mainUI"), cars_(std::make_shared<rt::Node
     cars_->name = "cars";
     art().addAt(cars_, art().indexOf(child("bg")) + 1);
     layOut();
+    for (const auto cloud : {"cloud1", "cloud2"}) child(cloud).setY(child(cloud).y() * GameData::scaleY);
 
     button("btn_exit", Locales::Get("返回"), [] { WindowManager::gi().closeAll(); });
     button("groupBtn.btn_start", Locales::Get("开始押运"), openGrainSelectCar);
@@ -52,7 +57,7 @@ GrainRoad::GrainRoad() : Window("grain_mainUI"), cars_(std::make_shared<rt::Node
 
 void GrainRoad::layOut() {
     const rt::Point screen = GameData::gamesize;
-    const double scale = std::min(1.0, GameData::scaleX);
+    const double scale = GameData::scaleX;
     // The mountains at its sides reach beyond the drawing.
     constexpr rt::Size drawn{640, 1280};
     const double cover = std::max(screen.x / drawn.width, screen.y / drawn.height);
@@ -60,7 +65,7 @@ void GrainRoad::layOut() {
     ground.setScale(cover);
     ground.setPosition({(screen.x - drawn.width * cover) / 2, (screen.y - drawn.height * cover) / 2});
 
-    constexpr double margin = 8, footMargin = 10, cartHeight = 90;
+    const double margin = 8 * scale, footMargin = 10 * scale, topMargin = 150 * scale;
     rt::Node &buff = child("btn_buff"), &counts = child("numMc"), &speed = child("speedMc"),
              &exit = child("btn_exit"), &foot = child("groupBtn");
     for (rt::Node* part : {&buff, &counts, &speed, &exit, &foot}) part->setScale(scale);
@@ -73,19 +78,26 @@ void GrainRoad::layOut() {
 
     roadStart_ = screen.x * 0.1;
     roadWidth_ = screen.x * 0.8;
-    way_.start = foot.y();
-    way_.length = foot.y() - counts.y() - counts.height() - cartHeight * scale;
+    way_.startY = foot.y();
+    way_.roadHeight = foot.y() - counts.y() - counts.height() - topMargin;
 }
 
 void GrainRoad::shown() {
     drift("cloud1", 46);
     drift("cloud2", 34);
+    setData();
+}
+
+void GrainRoad::hidden() {
+    for (const auto cloud : {"cloud1", "cloud2"}) rt::stopTweens(child(cloud));
+    cars_->removeAll();
 }
 
 /// Lets a cloud pass over the road, again and again.
 void GrainRoad::drift(std::string_view path, double seconds) {
     rt::Node& cloud = child(path);
     cloud.setTouchable(false);
+    cloud.setScale(GameData::scaleX);
     if (DataUtil::needLowEffect()) return;
     cloud.setX(-cloud.width());
     tween(cloud, seconds).x(GameData::gamesize.x).repeat(0).ease(rt::ease::linear);
@@ -120,7 +132,7 @@ void GrainRoad::setData() {
     writeCounts(*this, "numMc.tf_snatchCount", "numMc.tf_transCount", grain.snatchCount, grain.transCount);
     showTimes();
     showBuff();
-    layCars();
+    if (onStage()) layCars();
 }
 
 // ---- The harvest buff ----
@@ -175,11 +187,29 @@ void GrainRoad::layCars() {
     for (const GrainData::Car& car : shown) {
         const auto cart = std::make_shared<GrainCar>(car, way_);
         const int band = bandOf(car);
-        const double slice = roadWidth_ / tally[band], spare = std::max(0.0, slice - cart->width());
-        const double x = roadStart_ + slice * placed[band]++ + spare * lane(car.uid);
-        cart->setX(std::min(x, roadStart_ + roadWidth_ - cart->width()));
+        const double slice = roadWidth_ / tally[band];
+        cart->setX(freestPlace(*cart, roadStart_ + slice * placed[band]++, slice));
         cars_->add(cart);
         if (car.uid == GameData::uid) own = cart;
     }
     if (own) cars_->add(own);
+}
+
+/// The place within a slice of the road at which the cart hides the least of those that it will meet.
+double GrainRoad::freestPlace(const GrainCar& cart, double from, double width) const {
+    constexpr int places = 12;
+    const double size = cart.width(), last = roadStart_ + roadWidth_ - size;
+    const size_t first = std::hash<std::string>()(cart.car().uid);
+    double best = from, least = INFINITY;
+    for (size_t i = 0; i < places; i++) {
+        const double x = std::min(last, from + width * double((first + i) % places) / places);
+        double hidden = 0;
+        for (const auto& node : cars_->children()) {
+            const auto& other = static_cast<const GrainCar&>(*node);
+            if (meet(cart.car(), other.car(), cart.height() / way_.roadHeight))
+                hidden += std::pow(std::max(0.0, size - std::abs(other.x() - x)), 2);
+        }
+        if (hidden < least) least = hidden, best = x;
+    }
+    return best;
 }

@@ -13,6 +13,7 @@ public:
 
 protected:
     void shown() override;
+    void hidden() override;
 
 private:
     void layOut();
@@ -23,6 +24,7 @@ private:
     void askForBuff();
     void askForSpeed();
     void layCars();
+    double freestPlace(const GrainCar& cart, double from, double width) const;
 
     std::shared_ptr<rt::Node> cars_;
     GrainCar::Way way_;

@@ -52,7 +52,6 @@ void GrainTab::showCounts() {
 
 void GrainTab::showRoad() {
     if (!road_) road_ = std::make_shared<GrainRoad>();
-    road_->setData();
     WindowManager::gi().addDirect(road_);
 }
 

@@ -28,7 +28,8 @@ void CarInfoWindow::setData(const GrainData::ViewedCar& car) {
     constexpr double gap = 20;
     car_ = car;
     rt::TextField& owner = text("tf_name", car.name);
-    text("tf_lv", numbered("LV.", car.level)).setX(owner.x() + owner.textWidth() + gap);
+    text("tf_lv", numbered("LV.", car.level))
+        .setX(owner.x() + std::min(owner.textWidth(), owner.width()) + gap);
     text("unionname", car.league);
     text("tf_snatchNum", car.snatched);
     text("tf_gold", car.gold);

@@ -1,5 +1,5 @@
 # Another player's cart is raided; after the fight the road lies open and the loot is told.
-start 640x1136
+start 1080x2400
 enter
 feature SHOW_GRAINTAB
 until tf_trans 今日押粮剩余：3次
@@ -7,6 +7,7 @@ wait 0.5
 tap btn_enter
 until GrainRoad
 wait 1
+shot road_tall.png
 tap GrainCar[0]
 until CarInfoWindow
 wait 1
@@ -20,5 +21,6 @@ until BattleResult
 wait 2
 tap BattleResult.btn_close
 until GrainRoad
+until SimpleAlertWindow
 wait 1
 shot loot.png

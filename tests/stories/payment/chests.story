@@ -1,6 +1,6 @@
 # With a second chest in the bag the button serves again.
 start 1080x2400
-state inventorydata=[{id=9001 index=210028 counter=2}]
+state inventorys=[{id=9001 index=210028 counter=2}]
 enter
 feature SHOW_CHONGZHI
 wait 1

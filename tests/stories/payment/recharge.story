@@ -11,7 +11,7 @@ wait 1
 shot recharge.png
 drag PayItem[0] 0 -300
 wait 1
-tap PayItem[4].btn
+tap PayItem[5].btn
 until ShouChongWindow.tf_number_2 10360
 expect ShouChongWindow.btn_close 充6
 wait 1

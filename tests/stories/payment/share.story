@@ -5,5 +5,29 @@ wait 1
 tap btn_play
 until Shouye
 wait 2
+tap LoginGiftWindowNew.btn_close
+tap LoginGiftWindow.close
 feature SHOW_CONFIG
 wait 1
+drag ListItem[3] 0 -500
+wait 1
+tap ListItem[5]
+until GameShareWindow
+received SceShareList
+expect isGot_tf 请在开始游戏时登录Facebook账号
+expect no shareBtn
+shot share_outside.png
+tap GameShareWindow.btn_close
+
+facebook 10086 赵子龙
+tap ListItem[5]
+expect isGot_tf 今天尚未领取
+expect no day1.haveGot
+tap shareBtn
+received SceShare
+until isGot_tf 今天已经领取
+expect day1.haveGot
+shot shared.png
+tap shareBtn
+received no SceShare
+received no SceShareList
