@@ -1,5 +1,6 @@
 # Sharing on Facebook is rewarded once a day.
 start 640x960 edition=fbtw
+state sharedata={sharecount=0 flag=false}
 until FacebookLoginWindow.btn_play
 wait 1
 tap btn_play
