@@ -47,8 +47,8 @@ protected:
         held.index = warrant;
         held.counter = 50;
         ItemData::gi().setPackage({held}, true);
-        events.worldNeedId = warrant;
-        events.worldNeedNum = 20;
+        events.trend.worldNeedId = warrant;
+        events.trend.worldNeedNum = 20;
     }
     static int warrants() { return ItemData::gi().getItemNumByCid(warrant); }
 
@@ -59,8 +59,8 @@ protected:
 
 TEST_F(LimitedEvents, TakeTheWarrantsOnlyForWins) {
     server(SseLoadActiveWorld{{campaign(3), campaign(1), campaign(2)}});
-    ASSERT_EQ(events.activeWorldDatas().size(), 3);
-    EXPECT_EQ(events.activeWorldDatas()[0].id, 1);
+    ASSERT_EQ(events.trend.activeWorldDatas.size(), 3);
+    EXPECT_EQ(events.trend.activeWorldDatas[0].id, 1);
 
     askForFights();
     SseBattleActiveWorld settled;
@@ -70,7 +70,7 @@ TEST_F(LimitedEvents, TakeTheWarrantsOnlyForWins) {
     server(settled);
     EXPECT_EQ(shown(), "[获得物品 210004*3 210013*1]");
     EXPECT_EQ(warrants(), 30);
-    EXPECT_EQ(events.activeWorldDatas()[1].wincount, 12);
+    EXPECT_EQ(events.trend.activeWorldDatas[1].wincount, 12);
 
     for (const auto& [star, left] : {std::pair{0, 50}, {2, 30}}) {
         askForFights();
@@ -90,7 +90,7 @@ TEST_F(LimitedEvents, TakeTheWarrantsOnlyForWins) {
 }
 
 TEST_F(LimitedEvents, ShowTheGuestOfTheLordFirst) {
-    const auto shownStage = [&] { return events.showMeinvData()->stageid.get(); };
+    const auto shownStage = [&] { return events.beauties.showMeinvData->stageid.get(); };
     server(SseActiveGiftLoad{{stage(1, "赵云"), stage(2, "关羽")}, 0});
     EXPECT_EQ(shownStage(), 1);
     server(SseActiveGiftLoad{{stage(2, "关羽"), stage(1, "赵云")}, 0});
@@ -103,9 +103,9 @@ TEST_F(LimitedEvents, ShowTheGuestOfTheLordFirst) {
     server(SseActiveGiftLoad{{stage(1, "赵云", 1), stage(2, "刘备")}, 0});
     events.reduceTime();
     events.reduceTime();
-    EXPECT_EQ(events.meinvData()[0]->lefttime, 0);
-    EXPECT_EQ(events.meinvData()[0]->invitetime, 4) << "nothing runs on when her stay is over";
-    EXPECT_EQ(events.showMeinvData()->lefttime, 98);
+    EXPECT_EQ(events.beauties.meinvData[0]->lefttime, 0);
+    EXPECT_EQ(events.beauties.meinvData[0]->invitetime, 4) << "nothing runs on when her stay is over";
+    EXPECT_EQ(events.beauties.showMeinvData->lefttime, 98);
 
     SseActiveGiftLottery half;
     half.itemid = 210018;
@@ -115,6 +115,6 @@ TEST_F(LimitedEvents, ShowTheGuestOfTheLordFirst) {
     half.giftstage = stage(2, "刘备", 50);
     server(half);
     EXPECT_EQ(shown(), "[ 210018*2]");
-    EXPECT_EQ(events.meinvGiftId, 210018);
-    EXPECT_EQ(events.showMeinvData()->lefttime, 50);
+    EXPECT_EQ(events.beauties.meinvGiftId, 210018);
+    EXPECT_EQ(events.beauties.showMeinvData->lefttime, 50);
 }

@@ -22,9 +22,9 @@ ActiveRecharge tier(int id, int cash) {
     return one;
 }
 
-class Bounties : public Models {
+class EventPrizes : public Models {
 protected:
-    Bounties() {
+    EventPrizes() {
         Face::gi().newHero = [this](const HeroPtr& hero, bool whole, int count) {
             told += "[" + hero->name() + (whole ? "" : "*" + std::to_string(count)) + "]";
         };
@@ -38,10 +38,10 @@ protected:
 
 }  // namespace
 
-TEST_F(Bounties, ARecruitBringsAGeneralOrHisSouls) {
+TEST_F(EventPrizes, ARecruitBringsAGeneralOrHisSouls) {
     server(SseActiveFomous{{ActiveFomousItem()}, {}, {}});
-    EXPECT_EQ(events.mingCount, 1);
-    EXPECT_EQ(events.keepValue, 0);
+    EXPECT_EQ(events.generals.mingCount, 1);
+    EXPECT_EQ(events.generals.keepValue, 0);
 
     SseActiveReward reply;
     reply.count = 1;
@@ -49,8 +49,8 @@ TEST_F(Bounties, ARecruitBringsAGeneralOrHisSouls) {
     reply.rolesoul.edit().rid = 340104;
     reply.rolesoul.edit().counter = 5;
     server(reply);
-    EXPECT_EQ(events.mingCount, 2);
-    EXPECT_EQ(events.keepValue, 10000) << "full is full";
+    EXPECT_EQ(events.generals.mingCount, 2);
+    EXPECT_EQ(events.generals.keepValue, 10000) << "full is full";
     EXPECT_EQ(shown(), "[吕布魂魄*5]");
 
     reply.rolesoul.edit().counter = 8;
@@ -63,11 +63,11 @@ TEST_F(Bounties, ARecruitBringsAGeneralOrHisSouls) {
     EXPECT_EQ(HeroData::gi().getGhostById(340104)->count, 8);
 }
 
-TEST_F(Bounties, ADrawCountsForItsWholeGrade) {
+TEST_F(EventPrizes, ADrawCountsForItsWholeGrade) {
     server(SseActiveTreasure{{prize(3, 1), prize(1, 2), prize(4, 3), prize(1, 4), prize(0, 5)}});
-    EXPECT_EQ(events.chuhanDatas(1).size(), 2);
-    EXPECT_EQ(events.chuhanDatas(2).size(), 0);
-    EXPECT_EQ(events.chuhanDatas(3).size(), 1);
+    EXPECT_EQ(events.treasures.chuhanDatas[0].size(), 2);
+    EXPECT_EQ(events.treasures.chuhanDatas[1].size(), 0);
+    EXPECT_EQ(events.treasures.chuhanDatas[2].size(), 1);
 
     SseActiveTreasureLottery reply;
     server(reply);
@@ -77,15 +77,15 @@ TEST_F(Bounties, ADrawCountsForItsWholeGrade) {
     reply.lottery.edit().dropCnt = 2;
     server(reply);
     EXPECT_EQ(shown(), "[ 210013*2]");
-    for (const ActiveTreasureItem& one : events.chuhanDatas(1)) EXPECT_EQ(one.daytimes, 0);
-    EXPECT_EQ(events.chuhanDatas(3)[0].daytimes, 5);
+    for (const ActiveTreasureItem& one : events.treasures.chuhanDatas[0]) EXPECT_EQ(one.daytimes, 0);
+    EXPECT_EQ(events.treasures.chuhanDatas[2][0].daytimes, 5);
 
     reply.lottery.edit().dropId = 530002;
     server(reply);
     EXPECT_EQ(shown(), "") << "a horse shows itself";
 }
 
-TEST_F(Bounties, ATierIsReachedByItsExactPriceAndClaimedByAnyEntry) {
+TEST_F(EventPrizes, ATierIsReachedByItsExactPriceAndClaimedByAnyEntry) {
     SseActiveRecharge reply;
     reply.item = {tier(1, 100), tier(2, 500), tier(3, 501)};
     reply.recharge.edit().cash = 500;
@@ -93,12 +93,14 @@ TEST_F(Bounties, ATierIsReachedByItsExactPriceAndClaimedByAnyEntry) {
     reply.recharge.edit().flag[0].flag = false;
     server(reply);
     std::string state;
-    for (const ActiveRecharge& one : events.rechargeData())
-        state += events.isClaimed(one) ? "claimed " : events.isReached(one) ? "open " : "far ";
+    for (const ActiveRecharge& one : events.recharge.rechargeData)
+        state += events.recharge.isClaimed(one)   ? "claimed "
+                 : events.recharge.isReached(one) ? "open "
+                                                  : "far ";
     EXPECT_EQ(state, "claimed open far ");
 
     reply.recharge = {};
     server(reply);
-    EXPECT_FALSE(events.isReached(events.rechargeData()[0]));
-    EXPECT_FALSE(events.isClaimed(events.rechargeData()[0])) << "no record, nothing bought";
+    EXPECT_FALSE(events.recharge.isReached(events.recharge.rechargeData[0]));
+    EXPECT_FALSE(events.recharge.isClaimed(events.recharge.rechargeData[0])) << "no record, nothing bought";
 }

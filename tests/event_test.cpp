@@ -12,7 +12,7 @@ protected:
     EventData& events = EventData::gi();
     UserData& user = UserData::gi();
 
-    static LuckActivity activity(int type, int minLevel = 0) {
+    static LuckActivity running(int type, int minLevel = 0) {
         LuckActivity one;
         one.type = type;
         one.minlevel = minLevel;
@@ -38,22 +38,22 @@ protected:
 
 TEST_F(ActivitiesTest, TheServersListMakesThePages) {
     EXPECT_EQ(pages({}), "WeekRewardTab");
-    EXPECT_EQ(pages({activity(13), activity(17), activity(11), activity(14), activity(2), activity(99)}),
+    EXPECT_EQ(pages({running(13), running(17), running(11), running(14), running(2), running(99)}),
               "WeekRewardTab WorldBoss1 WorldBoss2 Cornucopia TaoYuanTab DailyGiftTab");
 
     user.level = 10;
-    EXPECT_EQ(pages({activity(4, 11)}), "WeekRewardTab");
+    EXPECT_EQ(pages({running(4, 11)}), "WeekRewardTab");
     user.level = 11;
-    EXPECT_EQ(pages({activity(4, 11)}), "WeekRewardTab BattleTab");
+    EXPECT_EQ(pages({running(4, 11)}), "WeekRewardTab BattleTab");
 
-    events.levelGiftFlag = 0b10110;
-    EXPECT_EQ(pages({activity(3)}), "WeekRewardTab LevelUpGiftTab");
+    events.gifts.levelGiftFlag = 0b10110;
+    EXPECT_EQ(pages({running(3)}), "WeekRewardTab LevelUpGiftTab");
     events.addLevelGift(1);
     events.addLevelGift(4);
-    EXPECT_EQ(pages({activity(3)}), "WeekRewardTab");
+    EXPECT_EQ(pages({running(3)}), "WeekRewardTab");
 
     EXPECT_FALSE(GameData::isOpenCdKeyActivity);
-    EXPECT_EQ(pages({activity(16)}), "WeekRewardTab");
+    EXPECT_EQ(pages({running(16)}), "WeekRewardTab");
     EXPECT_TRUE(GameData::isOpenCdKeyActivity);
 }
 
@@ -75,8 +75,29 @@ TEST_F(ActivitiesTest, VisitsCountOnlyDayByDay) {
     EXPECT_EQ(user.needDay, 7);
 }
 
+TEST_F(ActivitiesTest, ADaysStateWithoutItsRecordKeepsWhatIsKnown) {
+    SseLuckEncount state;
+    RewardData& day = state.reward.edit();
+    day.daycount = 3;
+    day.maxday = 5;
+    day.formalflag = true;
+    day.powerReward = 1;
+    day.itemid = 210007;
+    server(state);
+
+    SseLuckEncount bare;
+    bare.activity.emplace_back().starttime = 720;
+    server(bare);
+    EXPECT_EQ(user.dayCount, 3);
+    EXPECT_EQ(user.needDay, 5);
+    EXPECT_FALSE(user.hasDailyGift);
+    EXPECT_TRUE(user.getFoodFlag(1));
+    EXPECT_EQ(events.getNextGift()->itemid, 210007);
+    EXPECT_EQ(events.getFoodTime().size(), 2u) << "the rest counts";
+}
+
 TEST_F(ActivitiesTest, MealsHaveTheirHours) {
-    using enum EventData::Meal;
+    using enum activity::Meal;
     const auto window = [](int start, int end) {
         TPActivity meal;
         meal.starttime = start;
@@ -88,7 +109,7 @@ TEST_F(ActivitiesTest, MealsHaveTheirHours) {
     const int midnight = TimerData::gi().todayStart();
     struct Case {
         int second, eaten;
-        EventData::Meal lunch, supper;
+        activity::Meal lunch, supper;
     };
     const auto check = [&](const Case& at) {
         TimerData::gi().setServerTime(midnight + at.second);

@@ -38,8 +38,8 @@ bool manyPlainSkills(const UserData&) {
 
 constexpr Rule rules[] = {
     {[](const UserData& user) {
-         const EventData& events = EventData::gi();
-         return events.maxMatchNum != 0 && events.matchCount == 0 && user.level > 9;
+         const activity::FateBonds& bonds = EventData::gi().bonds;
+         return bonds.maxMatchNum != 0 && bonds.matchCount == 0 && user.level > 9;
      },
      "主公，当前可免费结缘", Launch::SHOW_TAOYUAN},
     {[](const UserData&) {

@@ -67,6 +67,7 @@ void WindowManager::gone(const rt::Node& window) {
     if (isOpen(window)) return;
     std::erase(modal_, &window);
     placeMask();
+    tell(CLOSED);
     if (afterWindows_.empty()) return;
     // Not in the middle of a change of scene, nor between a window and the one that it leads to.
     rt::after(*this, 0, [this] {
@@ -103,7 +104,10 @@ rt::Node* WindowManager::getCurrentWindow() const {
 // ---- Waiting ----
 
 void WindowManager::showWaiting() {
-    if (!waiting_) waiting_ = std::make_shared<WaitingWindow>();
+    if (!waiting_) {
+        waiting_ = std::make_shared<WaitingWindow>();
+        waiting_->on(rt::Node::LEFT, *this, [this] { tell(CLOSED); });
+    }
     layer_->add(waiting_);
 }
 

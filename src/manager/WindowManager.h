@@ -25,6 +25,10 @@ struct Alert {
 /// A window's class has its own opener beside it; it ends in `addWindow`.
 class WindowManager : public rt::Dispatcher, public rt::Owner {
 public:
+    /// A window or the waiting overlay has gone; told while it goes, and maybe just before the next one
+    /// comes.
+    static constexpr std::string_view CLOSED = "closed";
+
     static WindowManager& gi();
 
     void setLayer(rt::Node& layer);

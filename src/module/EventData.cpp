@@ -4,13 +4,12 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
-#include "runtime/Device.h"
 #include "util/ConfigData.h"
-#include "util/DataUtil.h"
+#include "util/Dates.h"
 #include "util/Lists.h"
-#include "util/Locales.h"
 #include "util/showTip.h"
 
+using namespace activity;
 using namespace protocol;
 
 namespace {
@@ -40,52 +39,9 @@ enum Activity {
     TREASURE_BOWL,
 };
 
-/// One kind of bonus: the key of its words and the field that holds it.
-struct Bonus {
-    std::string_view key;
-    Opt<float> ActiveWeek::*rate = nullptr;
-    Opt<std::int32_t> ActiveWeek::*number = nullptr;
-    std::string_view unit = {};
+constexpr int allGifts = 0b11111;
 
-    /// "" when the day does not have it.
-    std::string words(const ActiveWeek& day) const {
-        if (rate) {
-            const double value = (day.*rate).get();
-            return value > 1 ? Locales::Get(key, {{"v1", DataUtil::numToPercent(value)}}) : "";
-        }
-        const int value = (day.*number).get();
-        return value ? Locales::Get(key, {{"v1", std::to_string(value) + std::string(unit)}}) : "";
-    }
-};
-
-Bonus rate(std::string_view key, Opt<float> ActiveWeek::*field) { return {.key = key, .rate = field}; }
-Bonus number(std::string_view key, Opt<std::int32_t> ActiveWeek::*field, std::string_view unit = {}) {
-    return {.key = key, .number = field, .unit = unit};
-}
-
-const std::array bonuses{
-    rate("bloodgold", &ActiveWeek::bloodgold),
-    number("bloodtime", &ActiveWeek::bloodtime),
-    number("tasktimes", &ActiveWeek::tasktimes),
-    rate("taskexp", &ActiveWeek::taskexp),
-    rate("taskrolexp", &ActiveWeek::taskrolexp),
-    rate("taskgold", &ActiveWeek::taskgold),
-    number("strengthen", &ActiveWeek::strengthen),
-    number("activebody", &ActiveWeek::activebody),
-    number("buntimes", &ActiveWeek::buntimes),
-    number("lingadd", &ActiveWeek::lingadd),
-    number("lingtimes", &ActiveWeek::lingtimes),
-    number("pktimes", &ActiveWeek::pktimes),
-    rate("pkscore", &ActiveWeek::pkscore),
-    number("fragprb", &ActiveWeek::fragprb),
-    number("skillprob", &ActiveWeek::skillprob, "%"),
-    number("loginmoney", &ActiveWeek::loginmoney),
-    rate("vipscore", &ActiveWeek::vipscore),
-};
-
-std::string textOf(std::string_view table, int row) {
-    return std::string(ConfigData::table(table).row(row).text("txt"));
-}
+int bitOfGift(int id) { return id >= 1 && id <= 5 ? 1 << (id - 1) : 0; }
 
 }  // namespace
 
@@ -154,93 +110,55 @@ std::string_view EventData::getClassNameFromId(int index) {
 
 void EventData::pageUpdate(int page) {
     page_ = page;
-    tell(PAGE_UPDATE);
-}
-
-// ---- Famous generals ----
-
-void EventData::setMingData(Recruits recruits, int count, int intimacy) {
-    recruits_ = std::move(recruits);
-    setMingCount(count, intimacy);
-}
-
-void EventData::setMingCount(int count, int intimacy) {
-    mingCount = count + 1;
-    keepValue = std::min(intimacy, MAXKEEPVALUE);
-    tell(MING_DATA);
-}
-
-// ---- The treasure draw ----
-
-bool EventData::hasTreasures() const {
-    return std::ranges::any_of(treasures_, [](const Treasures& grade) { return !grade.empty(); });
-}
-
-void EventData::setChuHanData(const Treasures& prizes) {
-    for (Treasures& grade : treasures_) grade.clear();
-    for (const ActiveTreasureItem& prize : prizes)
-        if (prize.stage >= 1 && prize.stage <= int(treasures_.size()))
-            treasures_[size_t(prize.stage - 1)].push_back(prize);
-    tell(CHUHAN_DATA);
-}
-
-void EventData::setChuHanCount(int grade, int count) {
-    if (grade >= 1 && grade <= int(treasures_.size()))
-        for (ActiveTreasureItem& prize : treasures_[size_t(grade - 1)]) prize.daytimes = count;
-    tell(CHUHAN_DATA);
-}
-
-// ---- Gifts for recharging ----
-
-void EventData::setRechageInfo(Recharge record) {
-    recharged_ = std::move(record);
-    tell(RECHARGEDATA);
-}
-
-bool EventData::isClaimed(const ActiveRecharge& tier) const {
-    return std::ranges::any_of(recharged_.flag, [&](const RechargeFlag& one) { return one.id == tier.id; });
+    tell(PAGEUPDATE);
 }
 
 // ---- Level gifts ----
 
-void EventData::setLevelGifts(LevelGifts gifts) {
-    levelGifts_ = std::move(gifts);
+void EventData::setLevelGifts(std::vector<LevelReward> list) {
+    gifts.levelGifts = std::move(list);
     tell(LEVELGIFT);
 }
 
 void EventData::addLevelGift(int id) {
-    if (id >= 1 && id <= 5) levelGiftFlag |= 1 << (id - 1);
+    gifts.levelGiftFlag |= bitOfGift(id);
     tell(LEVELGIFT);
 }
 
+bool EventData::checkLevelGift(int id) const { return gifts.levelGiftFlag & bitOfGift(id); }
+
+bool EventData::hasLevelGift() const { return (gifts.levelGiftFlag & allGifts) != allGifts; }
+
 bool EventData::hasGetableLevelGift() const {
-    return std::ranges::any_of(levelGifts_, [this](const LevelReward& gift) {
+    return std::ranges::any_of(gifts.levelGifts, [this](const LevelReward& gift) {
         return gift.level <= UserData::gi().level && !checkLevelGift(gift.id);
     });
 }
 
-// ---- Visit and meals ----
+// ---- Visit, meals and weekdays ----
 
 void EventData::setNextGift(int itemId, int remarkId) {
-    nextGift_ = {.itemid = itemId, .info = textOf(ConfigData::MSG_TXT, remarkId)};
+    const std::string_view words = ConfigData::table(ConfigData::MSG_TXT).row(remarkId).text("txt");
+    nextGift_ = {.itemid = itemId, .info = std::string(words)};
     tell(CHANGENEXT);
 }
 
 void EventData::setFoodTime(const std::vector<TPActivity>& meals) {
+    const auto second = [](int minute) { return std::clamp(minute, 0, 24 * 60) * 60; };
     meals_.clear();
-    for (const TPActivity& meal : meals) meals_.push_back({meal.starttime * 60, meal.endtime * 60});
-    if (meals_.size() == 1) meals_.push_back(meals_[0]);
+    for (const TPActivity& meal : meals) meals_.push_back({second(meal.starttime), second(meal.endtime)});
+    if (!meals_.empty()) meals_.resize(2, meals_[0]);
 }
 
-EventData::Meal EventData::meal(int number) const {
+Meal EventData::meal(int number) const {
     if (number < 1 || number > int(meals_.size())) return Meal::early;
-    const std::tm time = rt::Device::gi().localTime(std::int64_t{TimerData::gi().serverTime()} * 1000);
+    const std::tm time = localTime(TimerData::gi().serverTime());
     const int now = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
-    const Window& window = meals_[size_t(number - 1)];
+    const MealTime& served = meals_[size_t(number - 1)];
     // Supper waits until lunch is over, also where both are the same.
-    if (now < window.start || (number > 1 && now <= meals_[0].end)) return Meal::early;
+    if (now < served.start || (number > 1 && now <= meals_[0].end)) return Meal::early;
     if (UserData::gi().getFoodFlag(number)) return Meal::eaten;
-    return now <= window.end ? Meal::open : Meal::missed;
+    return now <= served.end ? Meal::open : Meal::missed;
 }
 
 int EventData::openMeal() const {
@@ -249,27 +167,17 @@ int EventData::openMeal() const {
     return 0;
 }
 
-// ---- Weekdays ----
-
 void EventData::setWeekReward(const std::vector<ActiveWeek>& days) {
     week_.clear();
-    for (const ActiveWeek& day : days) {
-        std::string lines;
-        for (const Bonus& bonus : bonuses)
-            if (const std::string words = bonus.words(day); !words.empty())
-                lines += (lines.empty() ? "" : "<br/>") + words;
-        week_.push_back({.title = textOf(ConfigData::ActiveText, day.nameid),
-                         .des = std::move(lines),
-                         .weekday = day.weekday});
-    }
-    std::ranges::stable_sort(week_, {}, &WeekReward::weekday);
+    for (const ActiveWeek& day : days) week_.push_back(Weekday::of(day));
+    std::ranges::stable_sort(week_, {}, &Weekday::weekday);
     tell(WEEKREWARD);
 }
 
 // ---- Skill chips ----
 
-void EventData::setFragUserList(FragUsers users) {
-    fragUsers_ = std::move(users);
+void EventData::setFragUserList(std::vector<FragmentUser> users) {
+    chips.holders = std::move(users);
     tell(FRAGUSERLIST);
 }
 
@@ -312,10 +220,10 @@ int EventData::getShopItemBuyLimit(int cid) const {
 
 void EventData::reset() {
     needUpdate = true;
-    recruits_.clear();
-    for (Treasures& grade : treasures_) grade.clear();
     page_ = 0;
+    generals.mingjiangDatas.clear();
+    beauties.meinvData.clear();
+    treasures = {};
     shop_.reset();
     allShopItems.clear();
-    beauties_.clear();
 }

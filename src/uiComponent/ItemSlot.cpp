@@ -80,6 +80,13 @@ void showItem(rt::Clip& slot, int id, bool canOpen) {
     });
 }
 
+void clearItem(rt::Clip& slot) {
+    slot.gotoFrame(1);
+    removePicture(slot.child("pic"));
+    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(false);
+    slot.offTouch(rt::Touch::TAP, slot);
+}
+
 rt::Color qualityColor(int quality) {
     const rt::Color full = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
     const auto light = [](float part) { return part + (1 - part) * 0.4f; };

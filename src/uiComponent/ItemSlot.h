@@ -22,5 +22,8 @@ void showStarPicture(rt::Node& frame, const GeneralStarVo& star);
 /// (`ghostIcon`).
 void showItem(rt::Clip& slot, int id, bool canOpen = false);
 
+/// Leaves such a slot empty: no picture, no mark, no tap.
+void clearItem(rt::Clip& slot);
+
 /// For names on lacquer: lighter than the quality's own.
 rt::Color qualityColor(int quality);

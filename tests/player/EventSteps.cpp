@@ -14,21 +14,19 @@ void waitForServer() {
         throw StepFailed("the list of activities did not come");
 }
 
-/// Of the two world bosses, the number says which.
+/// Of the two world bosses the number says which; of the skills it is the id.
 void tab(const Step& step) {
     EventScene& scene = ScenesManager::gi().addScene<EventScene>();
     waitForServer();
-    const auto& pages = EventData::gi().getEvtFnList();
+    const std::vector<EventData::Page> pages = EventScene::allPages();
     const auto page = std::ranges::find_if(pages, [&](const EventData::Page& page) {
-        return page.className == step.word(0) &&
-               (step.words.size() < 2 || (page.params && page.params->type == int(step.number(1))));
+        if (page.className != step.word(0)) return false;
+        return step.words.size() < 2 ||
+               (page.params &&
+                (page.params->sid ? page.params->sid : page.params->type) == int(step.number(1)));
     });
-    if (page != pages.end())
-        scene.turnTo(int(page - pages.begin()));
-    else if (const int chips = EventScene::getPageByType(step.word(0)); chips > 0 && step.words.size() < 2)
-        scene.turnTo(chips);
-    else
-        throw StepFailed("the activities have no such page");
+    if (page == pages.end()) throw StepFailed("the activities have no such page");
+    scene.turnTo(int(page - pages.begin()));
     Player::gi().wait(0.6);
 }
 
@@ -38,7 +36,7 @@ void codes(const Step&) {
 }
 
 const StepTable::Steps steps{
-    {"tab", "CLASS [BOSS]", "opens the activities and turns to that page", tab},
+    {"tab", "CLASS [BOSS|SKILL]", "opens the activities and turns to that page", tab},
     {"codes", "", "asks for the activities again; the server lists gift and invite codes among them", codes},
 };
 

@@ -51,7 +51,7 @@ void pager(const Step& step) {
     pager.usePage(true);
     const int count = int(step.number(0));
     fill(pager, count, {.start = {100, 400}, .offset = {200, 0}, .perLine = count});
-    EventData::gi().on(EventData::PAGE_UPDATE, pager, [] {
+    EventData::gi().on(EventData::PAGEUPDATE, pager, [] {
         TextTipManager::gi().addTip("第" + std::to_string(EventData::gi().getCurPage()) + "页");
     });
 }

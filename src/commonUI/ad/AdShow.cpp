@@ -27,7 +27,8 @@ void choosePage(int kind) {
     EventScene* scene = ScenesManager::gi().current<EventScene>();
     if (!scene) return;
     if (kind < 0) return scene->turnTo(0);
-    scene->turnTo(kind == chips ? "SkillTab" : EventData::getClassNameFromId(kind));
+    if (kind == chips) return scene->jump(EventScene::getTotalPageNum);
+    scene->turnTo(EventData::getClassNameFromId(kind));
 }
 
 class AdItem : public View {

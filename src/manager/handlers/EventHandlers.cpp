@@ -18,7 +18,7 @@ namespace {
 // ---- The chain that loads the activities ----
 
 void SseLevelRewardListHandler(const SseLevelRewardList& reply) {
-    EventData::gi().levelGiftFlag = reply.flag;
+    EventData::gi().gifts.levelGiftFlag = reply.flag;
     EventData::gi().setLevelGifts(reply.list);
     WebManager::gi().getEvent();
 }
@@ -28,20 +28,31 @@ void SseLuckCounterListHandler(const SseLuckCounterList& reply) {
     WebManager::gi().getEventInfo();
 }
 
-void SseLuckEncountHandler(const SseLuckEncount& reply) {
-    EventData& events = EventData::gi();
+void storeDay(const RewardData& day) {
     UserData& user = UserData::gi();
-    const RewardData& day = *reply.reward;
     user.needDay = day.maxday;
     user.hasDailyGift = !day.formalflag;
     user.setDayCount(day.daycount);
+    user.setFoodFlag(day.powerReward);
+    EventData::gi().setNextGift(day.itemid, day.remark);
+}
+
+void SseLuckEncountHandler(const SseLuckEncount& reply) {
+    EventData& events = EventData::gi();
     SkillData::gi().setSkillChips(reply.fragment);
     SkillData::gi().setGetableSkill(reply.skill);
-    user.setFoodFlag(day.powerReward);
     events.setFoodTime(reply.activity);
-    events.setNextGift(day.itemid, day.remark);
+    if (reply.reward.has()) storeDay(*reply.reward);
     events.tell(EventData::LOADED);
 }
+
+// ---- Level gifts, meals and weekdays ----
+
+void SseLevelRewardHandler(const SseLevelReward& reply) { EventData::gi().addLevelGift(reply.level); }
+
+void SseTimePowerHandler(const SseTimePower& reply) { UserData::gi().setFoodFlag(reply.flag); }
+
+void SseActiveWeekHandler(const SseActiveWeek& reply) { EventData::gi().setWeekReward(reply.active); }
 
 // ---- The daily visit ----
 
@@ -69,15 +80,21 @@ void SseFormalHandler(const SseFormal& visit) {
 
 // ---- Skill chips ----
 
+void SseFragUserHandler(const SseFragUser& reply) { EventData::gi().setFragUserList(reply.user); }
+
+void SseFragmentUpdateHandler(const SseFragmentUpdate& reply) {
+    SkillData::gi().updateSkillChips(reply.fragment);
+}
+
 void showSpoils() {
-    const EventData& events = EventData::gi();
-    if (events.fragResult) return Face::gi().reward(events.fragResult, 1, "");
-    showTip(events.fragFightResult ? "对方战败后立即逃之夭夭，未能获得残章" : "夺取残章失败");
+    const activity::SkillChips& chips = EventData::gi().chips;
+    if (chips.fragResult) return Face::gi().reward(chips.fragResult, 1, "");
+    showTip(chips.fragFightResult ? "对方战败后立即逃之夭夭，未能获得残章" : "夺取残章失败");
 }
 
 void SseFragFightHandler(const SseFragFight& reply) {
-    EventData::gi().fragResult = reply.fragment;
-    EventData::gi().fragFightResult = reply.report->result->star > 0;
+    EventData::gi().chips.fragResult = reply.fragment;
+    EventData::gi().chips.fragFightResult = reply.report->result->star > 0;
     BattleData::gi().setBattleReport(*reply.report,
                                      {.canSkip = 1, .roles = reply.roles, .atEnd = showSpoils});
 }
@@ -90,17 +107,15 @@ void SseFragComposeHandler(const SseFragCompose& reply) {
 }  // namespace
 
 void registerEventHandlers(PkgMap& replies) {
-    EventData& events = EventData::gi();
     replies.on<SseLevelRewardList>(SseLevelRewardListHandler);
     replies.on<SseLuckCounterList>(SseLuckCounterListHandler);
     replies.on<SseLuckEncount>(SseLuckEncountHandler);
-    replies.on<SseLevelReward>([&](const SseLevelReward& reply) { events.addLevelGift(reply.level); });
+    replies.on<SseLevelReward>(SseLevelRewardHandler);
+    replies.on<SseTimePower>(SseTimePowerHandler);
+    replies.on<SseActiveWeek>(SseActiveWeekHandler);
     replies.on<SseFormal>(SseFormalHandler);
-    replies.on<SseTimePower>([](const SseTimePower& reply) { UserData::gi().setFoodFlag(reply.flag); });
-    replies.on<SseActiveWeek>([&](const SseActiveWeek& reply) { events.setWeekReward(reply.active); });
-    replies.on<SseFragUser>([&](const SseFragUser& reply) { events.setFragUserList(reply.user); });
+    replies.on<SseFragUser>(SseFragUserHandler);
+    replies.on<SseFragmentUpdate>(SseFragmentUpdateHandler);
     replies.on<SseFragFight>(SseFragFightHandler);
-    replies.on<SseFragmentUpdate>(
-        [](const SseFragmentUpdate& reply) { SkillData::gi().updateSkillChips(reply.fragment); });
     replies.on<SseFragCompose>(SseFragComposeHandler);
 }

@@ -13,6 +13,10 @@ namespace {
 
 // ---- The world trend ----
 
+void SseLoadActiveWorldHandler(const SseLoadActiveWorld& reply) {
+    EventData::gi().setWorldData(reply.activeworld);
+}
+
 /// Many fights at once come without any to watch.
 void showGains(const SseBattleActiveWorld& reply) {
     std::vector<InventoryData> gains;
@@ -41,23 +45,28 @@ void SseBattleActiveWorldHandler(const SseBattleActiveWorld& reply) {
         showGains(reply);
     // A lost fight costs nothing.
     if (!watched || reply.battle->result->star != 0)
-        ItemData::gi().changeItemNumByCid(events.worldNeedId, -events.worldNeedNum);
+        ItemData::gi().changeItemNumByCid(events.trend.worldNeedId, -events.trend.worldNeedNum);
     if (reply.activeworld.has()) events.updateWorldData(*reply.activeworld);
 }
 
 // ---- The treasure bowl ----
 
 void SseCornucopiaLoadHandler(const SseCornucopiaLoad& reply) {
-    EventData::gi().cornucopiaLoadData = {.lv = reply.lv, .cost = reply.cost, .time = reply.duration};
+    EventData::gi().bowl.cornucopiaLoadData = {.lv = reply.lv, .cost = reply.cost, .time = reply.duration};
     EventData::gi().cornucopiaLoadHandler();
 }
 
 void SseCornucopiaHandler(const SseCornucopia& reply) {
-    EventData::gi().cornucopiaData = {.times = reply.times, .cash = reply.cash, .costnext = reply.costnext};
+    EventData::gi().bowl.cornucopiaData = {
+        .times = reply.times, .cash = reply.cash, .costnext = reply.costnext};
     EventData::gi().cornucopiaHandler();
 }
 
 // ---- The beauties ----
+
+void SseActiveGiftLoadHandler(const SseActiveGiftLoad& reply) {
+    EventData::gi().setMeiNvData(reply.giftstage);
+}
 
 void SseActiveGiftInviteHandler(const SseActiveGiftInvite& reply) {
     if (reply.giftstage.has()) EventData::gi().updateMeiNvData(*reply.giftstage);
@@ -67,13 +76,17 @@ void SseActiveGiftInviteHandler(const SseActiveGiftInvite& reply) {
 void SseActiveGiftLotteryHandler(const SseActiveGiftLottery& reply) {
     const bool drawn = reply.itemid.has() && reply.intemcount.has();
     // First: the page tells by it whether the big gift has just been won.
-    if (drawn) EventData::gi().meinvGiftId = reply.itemid;
+    if (drawn) EventData::gi().beauties.meinvGiftId = reply.itemid;
     if (reply.giftstage.has()) EventData::gi().updateMeiNvData(*reply.giftstage);
     if (!drawn) return;
     MissionData::gi().showDropItem({reply.itemid}, {reply.intemcount});
 }
 
 // ---- Fate bonds ----
+
+void SseRoleMatchLoadHandler(const SseRoleMatchLoad& reply) {
+    EventData::gi().setTaoYuanData(reply.maxmatchtimes, reply.matchtimes, reply.matchroleid);
+}
 
 void SseRoleMatchHandler(const SseRoleMatch& reply) {
     if (reply.reward.has()) Face::gi().reward(reply.reward->itemid, reply.reward->itemcnt, "");
@@ -83,18 +96,13 @@ void SseRoleMatchHandler(const SseRoleMatch& reply) {
 }  // namespace
 
 void registerEventLimitedHandlers(PkgMap& replies) {
-    EventData& events = EventData::gi();
-    replies.on<SseLoadActiveWorld>(
-        [&](const SseLoadActiveWorld& reply) { events.setWorldData(reply.activeworld); });
+    replies.on<SseLoadActiveWorld>(SseLoadActiveWorldHandler);
     replies.on<SseBattleActiveWorld>(SseBattleActiveWorldHandler);
     replies.on<SseCornucopiaLoad>(SseCornucopiaLoadHandler);
     replies.on<SseCornucopia>(SseCornucopiaHandler);
-    replies.on<SseActiveGiftLoad>(
-        [&](const SseActiveGiftLoad& reply) { events.setMeiNvData(reply.giftstage); });
+    replies.on<SseActiveGiftLoad>(SseActiveGiftLoadHandler);
     replies.on<SseActiveGiftInvite>(SseActiveGiftInviteHandler);
     replies.on<SseActiveGiftLottery>(SseActiveGiftLotteryHandler);
-    replies.on<SseRoleMatchLoad>([&](const SseRoleMatchLoad& reply) {
-        events.setTaoYuanData(reply.maxmatchtimes, reply.matchtimes, reply.matchroleid);
-    });
+    replies.on<SseRoleMatchLoad>(SseRoleMatchLoadHandler);
     replies.on<SseRoleMatch>(SseRoleMatchHandler);
 }

@@ -9,13 +9,19 @@ using namespace protocol;
 
 namespace {
 
+void SseActiveFomousHandler(const SseActiveFomous& reply) {
+    EventData::gi().setMingData(reply.item, reply.count, reply.keepvalue);
+}
+
 void SseActiveRewardHandler(const SseActiveReward& reply) {
-    EventData::gi().setMingCount(reply.count, reply.keepvalue);
+    EventData::gi().setMingCount(reply.count, reply.roleid, reply.keepvalue);
     if (reply.role.has())
         HeroData::gi().addNewHero(*reply.role);
     else if (reply.rolesoul.has())
         HeroData::gi().addNewHero(*reply.rolesoul);
 }
+
+void SseActiveTreasureHandler(const SseActiveTreasure& reply) { EventData::gi().setChuHanData(reply.item); }
 
 void SseActiveTreasureLotteryHandler(const SseActiveTreasureLottery& reply) {
     if (!reply.lottery.has()) return;
@@ -37,11 +43,9 @@ void SseActiveRechargeGiftHandler(const SseActiveRechargeGift&) {
 }  // namespace
 
 void registerEventPrizeHandlers(PkgMap& replies) {
-    EventData& events = EventData::gi();
-    replies.on<SseActiveFomous>(
-        [&](const SseActiveFomous& reply) { events.setMingData(reply.item, reply.count, reply.keepvalue); });
+    replies.on<SseActiveFomous>(SseActiveFomousHandler);
     replies.on<SseActiveReward>(SseActiveRewardHandler);
-    replies.on<SseActiveTreasure>([&](const SseActiveTreasure& reply) { events.setChuHanData(reply.item); });
+    replies.on<SseActiveTreasure>(SseActiveTreasureHandler);
     replies.on<SseActiveTreasureLottery>(SseActiveTreasureLotteryHandler);
     replies.on<SseActiveRecharge>(SseActiveRechargeHandler);
     replies.on<SseActiveRechargeGift>(SseActiveRechargeGiftHandler);

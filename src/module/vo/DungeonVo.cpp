@@ -4,14 +4,7 @@
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-
-namespace {
-
-std::string_view activeText(std::string_view id) {
-    return ConfigData::table(ConfigData::ActiveText).row(id).text("txt");
-}
-
-}  // namespace
+#include "util/activeText.h"
 
 DungeonVo::DungeonVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::DUNGEONBASE).row(id);

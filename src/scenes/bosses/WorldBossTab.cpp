@@ -43,7 +43,7 @@ WorldBossTab::WorldBossTab() : IEventTab("qiyu_boss") {
     child("foot.autoArrow").setTouchable(false);
     button("foot.aotuMc", [this] { switchAuto(); });
 
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
+    on(EventData::gi(), EventData::PAGEUPDATE, [this] {
         if (isCurrent())
             load();
         else

@@ -17,8 +17,12 @@ namespace {
 
 class BookFightListItem : public View {
 public:
-    BookFightListItem(const protocol::FragmentUser& user, int chip) : View("canzhang_duiwu_xuanze_bar") {
+    BookFightListItem(const protocol::FragmentUser& user, int chip, double taller)
+        : View("canzhang_duiwu_xuanze_bar") {
         name = "BookFightListItem";
+        drawOut(*this, "ground", 0, taller);
+        for (const auto part : {"tf_name", "const_lv", "tf_lv", "hero_1", "hero_2", "hero_3", "btn_tiaozhan"})
+            shift(*this, part, 0, taller / 2);
         text("tf_name", user.username);
         text("tf_lv", user.level.get());
         text("const_lv", Locales::Get("等级:"));
@@ -39,6 +43,9 @@ BookFightTab::BookFightTab(int chip) : Window("canzhang_duoqu_ui"), chip_(chip) 
     drawOut(*this, "window", 0, taller);
     drawOut(*this, "_mask", 0, taller);
     shift(*this, "btn_ok", 0, taller);
+    // Where five rows and the button below them have room, the rows grow.
+    rowTaller_ = std::clamp((taller - 160) / 5, 0.0, 56.0);
+    grid("_mask").offset.y += rowTaller_;
     text("label.tf", Locales::Get("夺取残章"));
     button("btn_ok", Locales::Get("返回"), [this] { close(); });
     fill();
@@ -59,7 +66,7 @@ void BookFightTab::fill() {
     rows.dynamicBuild(
         users.size() + 1,
         [this, users](size_t i) -> std::shared_ptr<rt::Node> {
-            if (i < users.size()) return std::make_shared<BookFightListItem>(users[i], chip_);
+            if (i < users.size()) return std::make_shared<BookFightListItem>(users[i], chip_, rowTaller_);
             auto next = std::make_shared<View>("btn_jixu");
             next->name = "btn_jixu";
             next->button("btn", Locales::Get("换一批"), [this] { another(); });

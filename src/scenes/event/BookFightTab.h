@@ -19,6 +19,7 @@ private:
     void another();
 
     int chip_;
+    double rowTaller_ = 0;
     bool asked_ = false;
     std::weak_ptr<rt::Node> scene_;
 };

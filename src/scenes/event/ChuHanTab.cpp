@@ -1,20 +1,22 @@
 #include "scenes/event/ChuHanTab.h"
 
-#include "Tool/ZavarerLog.h"
 #include "manager/WebManager.h"
+#include "manager/payIngots.h"
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
-#include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/activeText.h"
 #include "util/showTip.h"
 #include "window/home/NoticeInfoWindow.h"
 
 namespace {
 
-constexpr int best = 3;
+using Prizes = activity::TreasureDraw::Prizes;
+
+constexpr int best = activity::TreasureDraw::grades;
 constexpr std::array tabs = {"tab_btn.zhenpin_btn", "tab_btn.jipin_btn", "tab_btn.juepin_btn"};
 constexpr size_t cells = 8;
 
@@ -22,91 +24,89 @@ std::string cellAt(std::string_view part, size_t number) {
     return "hoard." + std::string(part) + std::to_string(number + 1);
 }
 
-int drawsLeft(const EventData::Treasures& prizes) { return prizes.empty() ? 0 : prizes[0].daytimes.get(); }
+const Prizes& prizesOf(int grade) { return *EventData::gi().treasures.grade(grade); }
+
+int drawsLeft(const Prizes& prizes) { return prizes.empty() ? 0 : prizes[0].daytimes.get(); }
 
 }  // namespace
 
 ChuHanTab::ChuHanTab() : IEventTab("chuhan_ui") {
     name = "ChuHanTab";
-    const double taller = dress("event/treasures.jpg");
-    for (const auto part : {"tab_btn", "hoard"}) shift(*this, part, 0, taller * 0.35);
-    shift(*this, "foot", 0, taller * 0.7);
+    const double taller = dress("event/treasures.jpg"), rest = taller - heighten("hoard", 300, taller);
+    for (const auto part : {"tab_btn", "hoard"}) shift(*this, part, 0, rest * 0.9);
+    shift(*this, "foot", 0, taller);
 
     for (int grade = 1; grade <= best; grade++)
-        tab(tabs[size_t(grade - 1)], "", [this, grade] { showGrade(grade); });
+        tab(tabs[size_t(grade - 1)], "", [this, grade] { choose(grade); });
     for (size_t i = 0; i < cells; i++) child(cellAt("qualityMc", i)).setTouchable(false);
     text("foot.tip_1_txt", Locales::Get("需"));
     text("foot.tip_2_txt", Locales::Get("现有"));
     text("date_txt", endDate(EventData::gi().chuhanEndTime));
     button("btn_help", [] { openHelp(Locales::Get("help_chuhan")); });
-    button("foot.find_btn", [this] { draw(); });
-    button("hoard.chest", [this] { draw(); });
+    button("foot.find_btn", [this] { zhaomu(); });
     tween(child("hoard.light"), 1.6).alpha(0.45).ease(rt::ease::quadInOut).repeat(0, true);
-    showGrade(grade_);
+    setData();
 
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
-        if (isCurrent()) load();
-    });
-    on(EventData::gi(), EventData::CHUHAN_DATA, [this] { update(); });
+    onCurrent([this] { getData(); });
+    on(EventData::gi(), EventData::CHU_HAN_DATA, [this] { setData(); });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { showMoney(); });
 }
 
-void ChuHanTab::load() {
+void ChuHanTab::getData() {
     openFirst();
-    if (!EventData::gi().hasTreasures()) WebManager::gi().callSceActiveTreasure();
+    if (!EventData::gi().treasures.loaded()) WebManager::gi().callSceActiveTreasure();
 }
 
 void ChuHanTab::openFirst() {
-    grade_ = 1;
-    update();
+    currentType_ = 1;
+    setData();
+}
+
+void ChuHanTab::choose(int grade) {
+    currentType_ = grade;
+    setData(false);
 }
 
 // ---- Showing ----
 
-void ChuHanTab::update() {
-    const EventData& events = EventData::gi();
-    if (!events.hasTreasures()) return;
-    int grade = grade_;
-    while (grade < best && drawsLeft(events.chuhanDatas(grade)) <= 0) grade++;
-    showGrade(grade);
-}
-
-void ChuHanTab::showGrade(int grade) {
-    const bool other = std::exchange(grade_, grade) != grade;
+void ChuHanTab::setData(bool moveOn) {
+    const bool loaded = EventData::gi().treasures.loaded();
+    while (moveOn && loaded && currentType_ < best && drawsLeft(prizesOf(currentType_)) <= 0) currentType_++;
+    const int grade = currentType_;
     for (int i = 1; i <= best; i++)
         button(tabs[size_t(i - 1)])
             .changeButtonMode(i == grade ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
 
-    const EventData::Treasures& prizes = EventData::gi().chuhanDatas(grade);
+    const Prizes& prizes = prizesOf(grade);
     for (size_t i = 0; i < cells; i++) {
         show(cellAt("item_", i), i < prizes.size());
         hide(cellAt("qualityMc", i));
         if (i < prizes.size()) showPrize(i, prizes[i]);
     }
-    frame("hoard.chest.look", grade);
-    left_ = drawsLeft(prizes);
-    const int words = prizes.empty() ? 0 : prizes[0].descreid.get();
-    text("hoard.dec_txt", ConfigData::table(ConfigData::ActiveText).row(words).text("txt"));
-    text("hoard.num_txt",
-         EventData::gi().hasTreasures() ? Locales::Get("chu_han_count", {{"v1", left_}}) : "");
+    const bool other = clip("hoard.chest").currentFrame() != grade;
+    frame("hoard.chest", grade);
+    dayCount_ = drawsLeft(prizes);
+    text("hoard.dec_txt", prizes.empty() ? "" : activeText(prizes[0].descreid.get()));
+    text("hoard.num_txt", loaded ? Locales::Get("chu_han_count", {{"v1", dayCount_}}) : "");
     showPrice(prizes.empty() ? nullptr : &prizes[0]);
     if (other && onStage()) arrive(child("hoard"));
 }
 
 void ChuHanTab::showPrize(size_t number, const Prize& prize) {
     const std::string cell = cellAt("item_", number);
+    // A picture has no quality of its own; an object brings one.
+    frame(cell, prize.quility + 1);
     item(cell, prize.ShowPathID, true);
-    if (DataUtil::getType(prize.ShowPathID) == DataUtil::PATH) frame(cell, prize.quility + 1);
     if (prize.itemvalue == 0) return;
     show(cellAt("qualityMc", number));
-    frame(cellAt("qualityMc", number), grade_);
+    frame(cellAt("qualityMc", number), currentType_);
 }
 
 void ChuHanTab::showPrice(const Prize* prize) {
     silver_ = prize && prize->price1 > 0;
     price_ = !prize ? 0 : silver_ ? prize->price1.get() : std::max(0, prize->price2.get());
     for (const auto icon : {"foot.money_ico1", "foot.money_ico2"}) frame(icon, silver_ ? 2 : 1);
-    text("foot.need_yuanbao_txt", price_);
+    text("foot.need_yuanbao_txt", EventData::gi().treasures.loaded() ? std::to_string(price_) : "");
     showMoney();
 }
 
@@ -118,10 +118,10 @@ double ChuHanTab::money() const {
 
 // ---- Drawing ----
 
-void ChuHanTab::draw() {
-    if (!EventData::gi().hasTreasures()) return;
-    if (left_ <= 0) return showTip("今日次数已用完！");
-    if (money() < price_) return silver_ ? showTip("银两不足！") : DataUtil::buyAlert();
-    WebManager::gi().callSceActiveTreasureLottery(grade_);
-    if (!silver_) ZavarerLog::logPay("event_treasure", price_);
+void ChuHanTab::zhaomu() {
+    if (!EventData::gi().treasures.loaded()) return;
+    if (dayCount_ <= 0) return showTip("今日次数已用完！");
+    const auto draw = [this] { WebManager::gi().callSceActiveTreasureLottery(currentType_); };
+    if (!silver_) return payIngots(price_, "event_treasure", draw);
+    money() < price_ ? showTip("银两不足！") : draw();
 }

@@ -14,20 +14,22 @@ protected:
 private:
     using Prize = protocol::ActiveTreasureItem;
 
-    void load();
+    void getData();
     /// Shows the lowest grade that still has draws today.
     void openFirst();
-    void update();
-    void showGrade(int grade);
+    void choose(int grade);
+    using IEventTab::setData;
+    /// Shows the chosen grade; with `moveOn` the next one in place of one that is used up.
+    void setData(bool moveOn = true);
     void showPrize(size_t place, const Prize& prize);
     void showPrice(const Prize* prize);
     void showMoney();
     double money() const;
-    void draw();
+    void zhaomu();
 
-    int grade_ = 1;
+    int currentType_ = 1;
     /// Draws left today.
-    int left_ = 0;
+    int dayCount_ = 0;
     int price_ = 0;
     bool silver_ = false;
 };

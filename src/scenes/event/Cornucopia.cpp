@@ -1,6 +1,5 @@
 #include "scenes/event/Cornucopia.h"
 
-#include "manager/ScenesManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/TimerData.h"
@@ -16,6 +15,8 @@ namespace {
 
 /// What the gifts for new levels can pay for.
 constexpr int cheap = 500;
+/// A use goes out without the overlay, and so without its time-out.
+constexpr double longestUse = 15;
 
 /// The lord has too few ingots.
 class Tips : public Window {
@@ -43,71 +44,89 @@ public:
 Cornucopia::Cornucopia() : IEventTab("jubaopen_ui") {
     name = "Cornucopia";
     const double taller = dress("event/bowl.jpg");
-    for (const auto part : {"jubao", "move"}) shift(*this, part, 0, taller * 0.4);
-    shift(*this, "foot", 0, taller * 0.5);
+    enlarge("jubao", {220, 390}, 1.4, taller);
+    enlarge("move", {0, 250}, 1.4, taller);
+    for (const auto part : {"jubao", "move", "foot"}) shift(*this, part, 0, taller);
 
     text("foot.txt", Locales::Get("本次投入"));
     text("foot.txt1", Locales::Get("主公，聚宝虽好，可不要太贪心哦"));
-    for (const auto field : {"foot.count", "timetxt"}) text(field, "");
-    for (const auto part : {"foot.txt1", "move"}) hide(part);
+    text("timetxt", "");
+    hide("move");
     child("move").setTouchable(false);
-    button("jubao", [this] { use(); });
+    button("jubao", [this] { onCornucopia(); });
     button("btn_help", [] { openHelp(Locales::Get("help_cornucopia")); });
+    showPrice({});
+    hide("foot.txt1");
 
-    on(EventData::gi(), EventData::CORNUCOPIALOAD, [this] {
-        const EventData::Bowl& bowl = EventData::gi().cornucopiaLoadData;
-        ticking_ = true;
-        bowl.lv == 0 ? close() : open(bowl.cost);
-    });
-    on(EventData::gi(), EventData::CORNUCOPIA, [this] { gained(); });
+    on(EventData::gi(), EventData::CORNUCOPIALOAD, [this] { setData(); });
+    on(EventData::gi(), EventData::CORNUCOPIA, [this] { callCornucopia(); });
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
         if (ticking_) tick();
     });
-    WebManager::gi().onFailed<protocol::SseCornucopia>(*this, [this] { button("jubao").setEnabled(true); });
+    WebManager::gi().onFailed<protocol::SseCornucopia>(*this, [this] {
+        if (use_ == Use::sent) endUse();
+    });
 }
 
 void Cornucopia::shown() { WebManager::gi().cornucopiaLoad(); }
 
-// ---- Looks ----
+// ---- Showing ----
 
-void Cornucopia::open(int cost) {
-    cost_ = cost;
-    button("jubao").setIsDisable(false);
-    button("jubao").setEnabled(true);
-    for (const auto part : {"foot.txt", "foot.icon", "foot.count"}) show(part);
-    hide("foot.txt1");
-    text("foot.count", cost);
+void Cornucopia::setData() {
+    const activity::TreasureBowl::State& state = EventData::gi().bowl.cornucopiaLoadData;
+    ticking_ = true;
+    showPrice(state.lv != 0 ? std::optional(state.cost) : std::nullopt);
 }
 
-void Cornucopia::close() {
-    button("jubao").setIsDisable(true);
-    button("jubao").setEnabled(false);
-    for (const auto part : {"foot.txt", "foot.icon", "foot.count"}) hide(part);
-    show("foot.txt1");
+void Cornucopia::showPrice(std::optional<int> price) {
+    price_ = price;
+    for (const auto part : {"foot.txt", "foot.icon", "foot.count"}) show(part, price.has_value());
+    show("foot.txt1", !price);
+    text("foot.count", price.value_or(0));
+    button("jubao").setIsDisable(!price);
+    arm();
 }
+
+void Cornucopia::arm() { button("jubao").setEnabled(price_ && use_ == Use::none); }
 
 void Cornucopia::tick() {
-    int& left = EventData::gi().cornucopiaLoadData.time;
-    text("timetxt", Locales::Get("距离结束还剩：") + TimerData::translateTime(left));
+    activity::TreasureBowl& bowl = EventData::gi().bowl;
+    int& left = bowl.cornucopiaLoadData.time;
+    text("timetxt", Locales::Get("距离结束还剩：") + TimerData::translateTime(std::max(0, left)));
     if (left > 0) {
         left--;
         return;
     }
+    // Its end changes the list of activities, wherever the player is; only repeats wait for him.
+    if (!bowl.pace.due(onStage() || bowl.pace.fresh())) return;
     ticking_ = false;
     WebManager::gi().getEvent();
 }
 
 // ---- A use ----
 
-void Cornucopia::use() {
-    if (UserData::gi().cash <= cost_)
-        return WindowManager::gi().addWindow(std::make_shared<Tips>(cost_ < cheap), true);
-    button("jubao").setEnabled(false);
-    play();
+void Cornucopia::onCornucopia() {
+    if (!price_ || use_ != Use::none) return;
+    if (UserData::gi().cash <= *price_)
+        return WindowManager::gi().addWindow(std::make_shared<Tips>(*price_ < cheap), true);
+    use_ = Use::playing;
+    arm();
+    after(play(), [this, agreed = *price_] { price_ == agreed ? send() : endUse(); });
 }
 
-/// Ingots fly into the bowl; then it is asked what it gives.
-void Cornucopia::play() {
+void Cornucopia::send() {
+    use_ = Use::sent;
+    patience_ = after(longestUse, [this] { endUse(); });
+    WebManager::gi().cornucopia();
+}
+
+void Cornucopia::endUse() {
+    rt::Clock::gi().cancel(patience_);
+    use_ = Use::none;
+    arm();
+}
+
+double Cornucopia::play() {
     constexpr double flight = 0.34, fall = 0.24, apart = 0.11;
     show("move");
     double delay = 0, side = -1;
@@ -137,11 +156,12 @@ void Cornucopia::play() {
     burst.setAlpha(0);
     rt::tween(burst, 0.22).delay(end - 0.2).scale(1.5).alpha(1).ease(rt::ease::quadOut);
     rt::tween(burst, 0.3).delay(end + 0.02).alpha(0);
-    after(end + 0.1, [] { WebManager::gi().cornucopia(); });
+    return end + 0.1;
 }
 
-void Cornucopia::gained() {
-    const EventData::BowlGain& gain = EventData::gi().cornucopiaData;
-    gain.times == 0 ? close() : open(gain.costnext);
+void Cornucopia::callCornucopia() {
+    const activity::TreasureBowl::Gain& gain = EventData::gi().bowl.cornucopiaData;
+    if (use_ == Use::sent) endUse();
+    showPrice(gain.times != 0 ? std::optional(gain.costnext) : std::nullopt);
     openRewardInfoWindow(DataUtil::INGOTS, gain.cash, Locales::Get("聚宝成功"));
 }

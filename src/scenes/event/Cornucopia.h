@@ -11,14 +11,25 @@ protected:
     void shown() override;
 
 private:
-    void open(int cost);
-    void close();
-    void tick();
-    void use();
-    void play();
-    void gained();
+    enum class Use { none, playing, sent };
 
-    /// The price on show.
-    int cost_ = 0;
+    using IEventTab::setData;
+    void setData();
+    /// Without one the bowl is closed.
+    void showPrice(std::optional<int> price);
+    void arm();
+    void tick();
+
+    void onCornucopia();
+    /// Lets ingots fly into the bowl, and returns how long that takes.
+    double play();
+    void send();
+    void endUse();
+    void callCornucopia();
+
+    /// The price on show; nothing is spent without one.
+    std::optional<int> price_;
+    Use use_ = Use::none;
+    rt::Clock::Call patience_ = 0;
     bool ticking_ = false;
 };

@@ -21,7 +21,8 @@ void visit() {
 DailyGiftTab::DailyGiftTab() : IEventTab("qiyu_canbai") {
     name = "DailyGiftTab";
     const double taller = dress("event/visits.jpg");
-    shift(*this, "decMc", 0, taller * 0.7);
+    enlarge("decMc", {320, 330}, 1.45, taller);
+    shift(*this, "decMc", 0, taller * 0.9);
     shift(*this, "main", 0, taller);
     MoviClipUtil::goToPlatFormFrame(clip("decMc"));
     text("main.const_canbai", Locales::Get("已参拜"));
@@ -64,13 +65,13 @@ void DailyGiftTab::showNextGift() {
     text("main.nextGift.tf_info",
          Locales::Get("canbai_nextGift", {{"v1", std::max(0, user.needDay - user.dayCount)}}));
     constexpr std::string_view slot = "main.nextGift.rewardItem", name = "main.nextGift.tf_reward";
+    frame("main.nextGift.caibai_reward_item_bg", gift->itemid ? 1 : 2);
+    show(slot, gift->itemid);
     if (gift->itemid) {
         const ObjectPtr object = DataUtil::getItemDataById(gift->itemid);
         text(name, object->name()).setColor(qualityColor(object->quality));
         return item(slot, gift->itemid, true);
     }
     text(name, gift->info).setColor(rt::Color::rgb(0xfff2cf));
-    frame(slot, 1);
-    picture(std::string(slot) + ".pic", "event/WeekRewardTab.jpg");
-    child(slot).offTouch(rt::Touch::TAP, child(slot));
+    clearItem(clip(slot));
 }

@@ -14,27 +14,26 @@ struct Look {
     std::uint32_t color;
 };
 
-/// In the order of `EventData::Meal`.
+/// In the order of `activity::Meal`.
 constexpr Look mealLooks[] = {
-    {"时间没到", 0x8a6a48}, {"开吃啦", 0xc8281a}, {"吃过了", 0x2c7a4c}, {"时间过了", 0x9a8a78}};
+    {"时间没到", 0x6a4a2a}, {"开吃啦", 0xc8281a}, {"吃过了", 0x2c7a4c}, {"时间过了", 0x6e6256}};
 
 }  // namespace
 
 EnergyTab::EnergyTab() : IEventTab("qiyu_huodong_meishi") {
     name = "EnergyTab";
     const double taller = dress("event/meals.jpg");
-    shift(*this, "table", 0, taller / 2);
-    shift(*this, "foot", 0, taller);
+    enlarge("steamer", {320, 356}, 1.62, taller);
+    for (const auto part : {"table", "steamer", "foot"}) shift(*this, part, 0, taller);
     MoviClipUtil::goToPlatFormFrame(clip("title_mc"));
     text("tf_info", Locales::Get("主公辛苦了! "
                                  "每日正午和黄昏奴家都会准备刚出笼的热包子犒劳您，包子可以让您恢复体力哦！"));
     button("foot.btn_eat", [this] { eat(); }).setSound("eatfood");
 
     int field = 0;
-    for (const EventData::Window& window : EventData::gi().getFoodTime()) {
+    for (const activity::MealTime& window : EventData::gi().getFoodTime()) {
         text(numbered("foot.tf_time_", ++field), Locales::Get("timeBegin", {{"v1", window.start / 3600}}));
         text(numbered("foot.tf_time_", ++field), Locales::Get("timeEnd", {{"v1", window.end / 3600}}));
-        if (field == 4) break;
     }
     while (field < 4) text(numbered("foot.tf_time_", ++field), "");
 

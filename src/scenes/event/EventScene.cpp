@@ -9,19 +9,12 @@
 #include "manager/WindowManager.h"
 #include "module/SkillData.h"
 #include "scenes/event/makePage.h"
+#include "util/Lists.h"
 #include "util/Locales.h"
 
 namespace {
 
 constexpr std::string_view skillTab = "SkillTab";
-
-/// The activities, then the skills.
-std::vector<EventData::Page> allPages() {
-    std::vector<EventData::Page> pages = EventData::gi().getEvtFnList();
-    for (const SkillData::Page& skill : SkillData::gi().getGetableSkill())
-        pages.push_back({skillTab, EventData::Params{.sid = skill.sid}});
-    return pages;
-}
 
 bool covered() {
     const WindowManager& windows = WindowManager::gi();
@@ -39,10 +32,10 @@ struct IconItem : View {
         text("tfBg.tf", Locales::Get(key));
         if (entry.className == skillTab) {
             const int skill = entry.params->sid;
-            frame("bg", SkillData::getSkillQualityById(skill) + 1);
-            picture("bg.pic", SkillData::getIconUrlById(skill));
+            frame("seat.bg", SkillData::getSkillQualityById(skill) + 1);
+            picture("seat.bg.pic", SkillData::getIconUrlById(skill));
         } else {
-            picture("bg.pic", "event/" + key + ".jpg");
+            picture("seat.bg.pic", "event/" + key + ".jpg");
         }
         onTouch(rt::Touch::TAP, *this, [this, strip = std::weak_ptr(pages)] {
             const auto pages = strip.lock();
@@ -56,7 +49,7 @@ struct IconItem : View {
 EventScene::EventScene() : Scene("qiyu_ui", Fit::none) {
     const UIManager& bars = UIManager::gi();
     ViewManager& views = ViewManager::gi();
-    const double width = GameData::gamesize.x, top = bars.getTopOffset(0);
+    const double top = bars.getTopOffset(0);
     art().setScale(GameData::scaleX);
     art().setY(top);
     const rt::Rect strip = child("iconContainer").boundsIn(*this);
@@ -78,17 +71,17 @@ EventScene::EventScene() : Scene("qiyu_ui", Fit::none) {
     pages_ = std::make_shared<ScrollContainer>();
     pages_->name = "pages";
     addAt(pages_, 0);
-    pages_->setViewRect({0, double(views.eventStartY), width, GameData::gamesize.y - views.eventStartY});
+    child("bg_mask").setHeight((GameData::gamesize.y - views.eventStartY) / GameData::scaleX);
+    pages_->setViewRectByAsset(child("bg_mask"));
     pages_->setScrollDirect(true, false);
     pages_->usePage(true);
-    pages_->setLinkContainer(icons_);
+    setStepping(true);
 
     EventData::gi().needUpdate = true;
-    on(EventData::gi(), EventData::LOADED, [this] {
-        if (!onStage()) return;
-        EventData::gi().needUpdate = false;
-        const std::string awaited = std::exchange(awaited_, {}).value_or("");
-        awaited.empty() ? setIcon() : turnTo(awaited);
+    on(EventData::gi(), EventData::LOADED, [this] { loaded(); });
+    // A frame later: another window may be about to take its place.
+    on(WindowManager::gi(), WindowManager::CLOSED, [this] {
+        if (turned_) after(0, [this] { tellPage(); });
     });
 }
 
@@ -97,30 +90,59 @@ void EventScene::kill() { pages_->killItems(); }
 void EventScene::shown() {
     UIManager::gi().hideSimpleUserInfo();
     UIManager::gi().uiBottom->choose(UIBottom::EVENTS);
+    // Other screens borrow the frame.
+    mark(pages_->page());
     if (!EventData::gi().needUpdate) return tellPage();
-    awaited_.emplace();
     WebManager::gi().getLevelGiftList();
 }
 
 // ---- Building ----
 
+void EventScene::loaded() {
+    if (!onStage()) return;
+    EventData::gi().needUpdate = false;
+    const FindPage awaited = std::exchange(awaited_, {});
+    awaited ? jump(awaited) : setIcon();
+}
+
 void EventScene::setIcon() {
     pages_->killItems();
     icons_->clear();
     pages_->clear();
-    int count = 0;
-    for (const EventData::Page& entry : allPages()) addPage(entry, count++);
+    places_.clear();
+    for (EventData::Page& entry : allPages()) {
+        const int index = int(places_.size());
+        const auto icon = std::make_shared<IconItem>(entry, index, pages_);
+        icons_->addItem(icon, firstIcon_.x + index * pitch_, firstIcon_.y);
+        places_.push_back({std::move(entry), icon});
+    }
+    // Gives the pager its length while most pages are missing.
+    const rt::Rect& area = pages_->view();
+    const auto room =
+        std::make_shared<rt::Shape>(rt::Rect{0, 0, area.width * double(places_.size()), 1}, rt::Color());
+    room->setVisible(false);
+    pages_->addItem(room, 0, area.y);
     pages_->gotoPage(EventData::gi().getCurPage());
 }
 
-void EventScene::addPage(const EventData::Page& entry, int index) {
-    icons_->addItem(std::make_shared<IconItem>(entry, index, pages_), firstIcon_.x + index * pitch_,
-                    firstIcon_.y);
-    const std::shared_ptr<IEventTab> page = makePage(entry.className);
-    if (entry.params) page->setData(*entry.params);
+bool EventScene::build(int index) {
+    if (index < 0 || index >= int(places_.size())) return false;
+    Place& place = places_[size_t(index)];
+    if (std::exchange(place.built, true)) return false;
+    const std::shared_ptr<IEventTab> page = makePage(place.entry.className);
+    if (place.entry.params) page->setData(*place.entry.params);
     page->page = index;
     const rt::Rect& area = pages_->view();
     pages_->addItem(page, area.width * (index + 0.5), area.y);
+    return true;
+}
+
+void EventScene::step() {
+    const int seen = int(std::lround(-pages_->getNode().x() / pages_->view().width));
+    if (build(seen)) return;
+    for (size_t i = 0; i < places_.size(); i++)
+        if (!places_[i].built && worksUnseen(places_[i].entry.className) && build(int(i))) return;
+    if (!build(seen + 1)) build(seen - 1);
 }
 
 // ---- Turning ----
@@ -129,34 +151,48 @@ void EventScene::open(std::string_view className) {
     ScenesManager::gi().addScene<EventScene>().turnTo(className);
 }
 
-void EventScene::turnTo(int page) {
-    EventData::gi().pageUpdate(page);
+void EventScene::jump(FindPage find) {
+    awaited_ = EventData::gi().needUpdate ? find : FindPage();
+    EventData::gi().pageUpdate(find());
     setIcon();
 }
 
+void EventScene::turnTo(int page) {
+    jump([page] { return page; });
+}
+
 void EventScene::turnTo(std::string_view className) {
-    // It may stand elsewhere in the new list.
-    if (awaited_) awaited_ = className;
-    turnTo(getPageByType(className));
+    jump([name = std::string(className)] { return getPageByType(name); });
+}
+
+std::vector<EventData::Page> EventScene::allPages() {
+    std::vector<EventData::Page> pages = EventData::gi().getEvtFnList();
+    for (const SkillData::Page& skill : SkillData::gi().getGetableSkill())
+        pages.push_back({skillTab, EventData::Params{.sid = skill.sid}});
+    return pages;
 }
 
 int EventScene::getPageByType(std::string_view className) {
-    const auto pages = allPages();
-    const auto found = std::ranges::find(pages, className, &EventData::Page::className);
-    return found == pages.end() ? 0 : int(found - pages.begin());
+    return placeOf(allPages(), [&](const EventData::Page& page) { return page.className == className; });
 }
 
 bool EventScene::pageTurned(int page) {
+    // The player has gone elsewhere.
+    if (awaited_ && awaited_() != page) awaited_ = {};
+    build(page);
+    mark(page);
     turned_ = page;
     tellPage();
     return true;
 }
 
+void EventScene::mark(int page) {
+    if (page >= int(places_.size())) return;
+    const View& icon = *places_[size_t(page)].icon;
+    icon.child("seat").add(UIManager::gi().selectMc);
+    icons_->showItem(icon);
+}
+
 void EventScene::tellPage() {
-    if (!turned_ || !onStage()) return;
-    if (covered()) {
-        after(0.2, [this] { tellPage(); });
-        return;
-    }
-    EventData::gi().pageUpdate(*std::exchange(turned_, {}));
+    if (turned_ && onStage() && !covered()) EventData::gi().pageUpdate(*std::exchange(turned_, {}));
 }

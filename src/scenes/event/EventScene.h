@@ -3,19 +3,28 @@
 #include "module/EventData.h"
 #include "uiComponent/View.h"
 
-class IEventTab;
-
 /// The activities: a row of icons, and below it one page for each, side by side. The skills whose chips can
 /// be won come last.
 class EventScene : public Scene {
 public:
+    /// Finds a page in the list as it is at the moment.
+    using FindPage = std::function<int()>;
+
     EventScene();
 
     /// Shows the page of this class, the first one where there is none.
     static void open(std::string_view className);
+    /// The activities, then the skills.
+    static std::vector<EventData::Page> allPages();
     /// The place of the first page of this class, or 0.
     static int getPageByType(std::string_view className);
-    /// Builds all pages anew and shows this one.
+    /// How many activities there are: the place of the first skill.
+    static int getTotalPageNum() { return int(EventData::gi().getEvtFnList().size()); }
+
+    /// Makes the icons and pages anew, and stays at the present place.
+    void setIcon();
+    /// The same, at another place. When a new list is on its way, the page is looked for again in that one.
+    void jump(FindPage find);
     void turnTo(int page);
     void turnTo(std::string_view className);
 
@@ -25,18 +34,28 @@ public:
 
 protected:
     void shown() override;
-    void hidden() override { awaited_.reset(); }
+    void hidden() override { awaited_ = {}; }
+    /// Builds one page a frame.
+    void step() override;
 
 private:
-    void setIcon();
-    void addPage(const EventData::Page& entry, int index);
+    struct Place {
+        EventData::Page entry;
+        std::shared_ptr<View> icon;
+        bool built = false;
+    };
+
+    void loaded();
+    /// False when there is no such page, or it stands already.
+    bool build(int page);
+    void mark(int page);
     /// Below a window a page becomes the current one only when that is gone.
     void tellPage();
 
     std::shared_ptr<ScrollContainer> icons_, pages_;
     rt::Point firstIcon_;
     double pitch_ = 0;
+    std::vector<Place> places_;
     std::optional<int> turned_;
-    /// While the list of activities is on its way: the class of the page that it shall open on, or "".
-    std::optional<std::string> awaited_;
+    FindPage awaited_;
 };

@@ -8,9 +8,9 @@
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
-#include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/activeText.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 #include "window/home/NoticeInfoWindow.h"
@@ -20,78 +20,81 @@ namespace {
 constexpr std::array cells = {"foot.item_1", "foot.item_2", "foot.item_3", "foot.item_4", "foot.item_5"};
 constexpr double previewSeconds = 3;
 
-std::string words(int row) {
-    return std::string(ConfigData::table(ConfigData::ActiveText).row(row).text("txt"));
-}
-
 }  // namespace
 
 GreatSoldierTab::GreatSoldierTab() : IEventTab("mingjiang_ui") {
     name = "GreatSoldierTab";
-    const double taller = dress("event/generals.jpg");
-    shift(*this, "scroll", 0, taller * 0.35);
-    shift(*this, "foot", 0, taller * 0.7);
+    layOut(dress("event/generals.jpg"));
 
     text("scroll.info_mc.tip_1_txt", Locales::Get("初始属性："));
     text("scroll.info_mc.tip_2_txt", Locales::Get("天赋技："));
     text("foot.keepValueBar.const_title", Locales::Get("名将亲密度"));
     text("date_txt", endDate(EventData::gi().mingjiangEndTime));
-    button("btn_help", [] { openHelp(Locales::Get("help_mingjiang")); });
-    button("foot.zhao_btn", Locales::Get("招募"), [this] { recruit(); });
+    button("btn_help", Locales::Get("说明"), [] { openHelp(Locales::Get("help_mingjiang")); });
+    button("foot.zhao_btn", Locales::Get("招募"), [this] { zhaomu(); });
     tap("scroll.info_mc.skill_mc", [this] {
         if (hero_ && hero_->skill && !UIManager::gi().dragMode) openItemInfo(hero_->skill);
     });
     hide("scroll");
     hide("foot");
 
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
-        if (isCurrent()) load();
-    });
-    on(EventData::gi(), EventData::MING_DATA, [this] { update(); });
-    on(UserData::gi(), UserData::USERDATACHANGE, [this] { showMoney(); });
-    showMoney();
+    onCurrent([this] { getData(); });
+    on(EventData::gi(), EventData::MING_DATA, [this] { updata(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { setMoney(); });
+    setMoney();
 }
 
-void GreatSoldierTab::load() {
-    if (EventData::gi().mingjiangDatas().empty())
+void GreatSoldierTab::layOut(double taller) {
+    shift(*this, "foot", 0, taller);
+    // Where there is room what is told of him lies below the scroll, which has all the rest.
+    constexpr double width = 264, height = 324, toldHigh = 232;
+    if (heighten("scroll.info_mc", 280, taller) == 0) return shift(*this, "scroll", 0, taller / 2);
+    shift(*this, "scroll.info_mc", 0, height + taller - toldHigh);
+    const double scale = std::min(2.0, (height + taller - toldHigh - 6) / height);
+    child("scroll.image_mc").setScale(scale);
+    child("scroll.image_mc").setX(320 - width * scale / 2);
+}
+
+void GreatSoldierTab::getData() {
+    if (EventData::gi().generals.mingjiangDatas.empty())
         WebManager::gi().callSceActiveFomous();
     else
-        update();
+        updata();
 }
 
 // ---- Showing ----
 
-void GreatSoldierTab::update() {
-    const EventData& events = EventData::gi();
-    const auto& steps = events.mingjiangDatas();
+void GreatSoldierTab::updata() {
+    const activity::FamousGenerals& generals = EventData::gi().generals;
+    const auto& steps = generals.mingjiangDatas;
     // After the last recruit its terms stay.
-    const int next = std::min(events.mingCount, int(steps.size()));
+    const int next = std::min(generals.mingCount, int(steps.size()));
     const auto step = std::ranges::find_if(steps, [&](const Step& one) { return one.times == next; });
-    if (step != steps.end()) showStep(*step);
+    if (step != steps.end()) setData(*step);
 }
 
-void GreatSoldierTab::showStep(const Step& step) {
+void GreatSoldierTab::setData(const Step& step) {
     const bool other = !hero_ || hero_->id != step.heroid;
     step_ = step;
     show("scroll");
     show("foot");
     if (other) {
         hero_ = std::make_shared<HeroVo>(step.heroid);
-        showHero();
+        lookHeroInfo();
     }
-    text("foot.dec_2_txt", words(step.showword));
-    text("foot.value_txt", step.price.get());
+    text("foot.dec_2_txt", activeText(step.showword.get()));
+    text("foot.zhao_btn.value_txt", step.price.get());
     showIntimacy();
-    showPreview();
+    showItem();
     rt::Clock::gi().cancel(turning_);
     if (onStage()) turning_ = every(previewSeconds, [this] { turnPreview(); });
 }
 
-void GreatSoldierTab::showHero() {
+void GreatSoldierTab::lookHeroInfo() {
     const HeroVo& hero = *hero_;
     picture("scroll.image_mc.pic", hero.getImg());
-    frame("scroll.pinji", hero.badgeFrame());
-    frame("scroll.typeMc", hero.group);
+    frame("scroll.image_mc.pinji", hero.badgeFrame());
+    frame("scroll.image_mc.typeMc", hero.group);
     const auto field = [this](std::string_view name, auto value) {
         text("scroll.info_mc." + std::string(name), value);
     };
@@ -110,18 +113,18 @@ void GreatSoldierTab::showHero() {
 }
 
 void GreatSoldierTab::showIntimacy() {
-    constexpr double full = 492, least = 20;
+    constexpr double full = 458, least = 20;
     const bool described = step_->descid != 0;
-    text("foot.dec_txt", described ? words(step_->descid) : "");
+    text("foot.dec_txt", described ? activeText(step_->descid.get()) : "");
     show("foot.keepValueBar", !described);
-    const int value = EventData::gi().keepValue;
+    const int value = EventData::gi().generals.keepValue;
     const double part = std::clamp(double(value) / EventData::MAXKEEPVALUE, 0.0, 1.0);
     show("foot.keepValueBar.bar", part > 0);
     child("foot.keepValueBar.bar").setWidth(std::max(least, full * part));
     text("foot.keepValueBar.tf_value", std::to_string(value) + "/" + std::to_string(EventData::MAXKEEPVALUE));
 }
 
-void GreatSoldierTab::showPreview() {
+void GreatSoldierTab::showItem() {
     const auto& heroes = step_->roleid;
     if (preview_ * cells.size() >= heroes.size()) preview_ = 0;
     for (size_t i = 0; i < cells.size(); i++) {
@@ -134,21 +137,21 @@ void GreatSoldierTab::showPreview() {
 void GreatSoldierTab::turnPreview() {
     if (step_->roleid.size() <= cells.size()) return;
     preview_++;
-    showPreview();
+    showItem();
     double delay = 0;
     for (const auto cell : cells) arrive(child(cell), std::exchange(delay, delay + 0.06));
 }
 
-void GreatSoldierTab::showMoney() {
+void GreatSoldierTab::setMoney() {
     text("foot.yuanbao_txt", UserData::gi().cash);
     text("foot.yinliang_txt", UserData::gi().gold);
 }
 
 // ---- Recruiting ----
 
-void GreatSoldierTab::recruit() {
+void GreatSoldierTab::zhaomu() {
     if (!step_) return;
-    const EventData& events = EventData::gi();
-    if (events.mingCount > int(events.mingjiangDatas().size())) return showTip("已达到最高次数");
+    const activity::FamousGenerals& generals = EventData::gi().generals;
+    if (generals.mingCount > int(generals.mingjiangDatas.size())) return showTip("已达到最高次数");
     payIngots(step_->price, "event_mingjiang", [] { WebManager::gi().callSceActiveReward(); });
 }

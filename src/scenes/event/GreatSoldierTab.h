@@ -9,21 +9,24 @@ public:
     GreatSoldierTab();
 
 protected:
-    void shown() override { update(); }
+    void shown() override { updata(); }
     void hidden() override { rt::Clock::gi().cancel(turning_); }
 
 private:
     using Step = protocol::ActiveFomousItem;
 
-    void load();
-    void update();
-    void showStep(const Step& step);
-    void showHero();
+    using IEventTab::setData;
+
+    void layOut(double taller);
+    void getData();
+    void updata();
+    void setData(const Step& step);
+    void lookHeroInfo();
     void showIntimacy();
-    void showPreview();
+    void showItem();
     void turnPreview();
-    void showMoney();
-    void recruit();
+    void setMoney();
+    void zhaomu();
 
     /// The terms on show, none at first.
     std::optional<Step> step_;

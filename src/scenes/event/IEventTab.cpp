@@ -7,6 +7,12 @@
 
 bool IEventTab::isCurrent() const { return EventData::gi().getCurPage() == page; }
 
+void IEventTab::onCurrent(Action action) {
+    on(EventData::gi(), EventData::PAGEUPDATE, [this, action = std::move(action)] {
+        if (isCurrent()) action();
+    });
+}
+
 double IEventTab::dress(std::string_view ground) {
     const rt::Rect area{-GameData::gamesize.x / 2, 0, GameData::gamesize.x,
                         double(ViewManager::gi().eventContainerHeight + 20)};
@@ -25,4 +31,18 @@ double IEventTab::fit(rt::Node& drawing, double height) {
     drawing.setScale(scale);
     drawing.setPosition({-width * scale / 2, 0});
     return high / scale - height;
+}
+
+double IEventTab::heighten(std::string_view part, double extra, double spare) {
+    if (spare < extra) return 0;
+    frame(part, 2);
+    return extra;
+}
+
+void IEventTab::enlarge(std::string_view part, rt::Point around, double most, double spare) {
+    constexpr double tallest = 460;
+    const double scale = 1 + (most - 1) * std::clamp(spare / tallest, 0.0, 1.0);
+    rt::Node& picture = child(part);
+    picture.setScale(scale);
+    picture.setPosition(picture.position() + rt::Point{around.x * (1 - scale), around.y * (1 - scale)});
 }

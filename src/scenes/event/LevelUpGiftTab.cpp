@@ -13,8 +13,12 @@ constexpr int usualGifts = 5;
 
 class GiftItem : public View {
 public:
-    GiftItem() : View("qiyu_lingjiang_msg_bar") {
+    explicit GiftItem(double taller) : View("qiyu_lingjiang_msg_bar") {
         name = "GiftItem";
+        drawOut(*this, "paper", 0, taller);
+        for (const auto part : {"tf_lv", "cashMc", "btnContainer", "taken"})
+            shift(*this, part, 0, taller / 2);
+        child("cashMc.ingot").setScale(1 + std::min(0.25, taller / 160));
         MoviClipUtil::goToPlatFormFrame(clip("btnContainer"));
         button("btnContainer.btn_get", [this] { take(); });
         // A row stays while the lord's values change: a tap on its way is not lost.
@@ -52,11 +56,23 @@ private:
 
 LevelUpGiftTab::LevelUpGiftTab() : IEventTab("qiyu_lingjiang_ui") {
     name = "LevelUpGiftTab";
-    const double taller = dress("event/gifts.jpg");
-    drawOut(*this, "_mask", 0, taller);
-    grid("_mask").offset.y += taller / usualGifts;
+    rowTaller_ = dress("event/gifts.jpg") / usualGifts;
+    drawOut(*this, "_mask", 0, rowTaller_ * usualGifts);
+    list("_mask").setScrollDirect(false, false);
+    for (const auto sample : {"item_1", "item_2"}) hide(sample);
     update();
     on(EventData::gi(), EventData::LEVELGIFT, [this] { update(); });
 }
 
-void LevelUpGiftTab::update() { list<GiftItem>("_mask", EventData::gi().levelGifts()); }
+void LevelUpGiftTab::update() {
+    ScrollContainer& rows = list("_mask");
+    rows.clear();
+    rt::Point place = child("item_1").position();
+    const double pitch = child("item_2").y() - place.y + rowTaller_;
+    for (const protocol::LevelReward& gift : EventData::gi().gifts.levelGifts) {
+        const auto row = std::make_shared<GiftItem>(rowTaller_ * 0.9);
+        row->setData(gift);
+        rows.addItem(row, place.x, place.y);
+        place.y += pitch;
+    }
+}

@@ -9,4 +9,7 @@ public:
 
 private:
     void update();
+
+    /// What each row gets of a tall screen.
+    double rowTaller_ = 0;
 };

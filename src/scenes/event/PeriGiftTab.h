@@ -13,15 +13,11 @@ protected:
 private:
     using Stage = protocol::ActiveGiftStageData;
 
-    void update();
+    void layOut(double taller);
+    void showInfo();
     void showGifts(const Stage& stage);
-    void showGift(const std::string& slot, const Stage& stage, size_t gift, bool drawn);
-    void showCost(const Stage& stage);
+    void showGift(int slot, const Stage& stage, size_t gift, bool drawn);
     void showStay(const Stage& stage);
     void showMoney();
-    void tick();
-    void draw();
-
-    /// Seconds until it may be asked again: a stay that is over may be told more than once.
-    int patience_ = 0;
+    void timeHandler();
 };

@@ -1,11 +1,17 @@
 #include "scenes/event/RechargeTab.h"
 
+#include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/HeroData.h"
 #include "module/PayData.h"
+#include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
+#include "window/InfoWindow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -13,19 +19,30 @@ using Tier = protocol::ActiveRecharge;
 
 constexpr size_t slots = 3;
 
-/// Shows the first gifts of a tier in the slots of this name.
-void showGifts(View& view, const std::string& slot, const Tier& tier) {
+/// A gift with its count. Souls tell of their hero.
+void setItem(View& view, const std::string& path, int id, int count) {
     constexpr int wan = 10000;
+    const int hero = DataUtil::getType(id) == DataUtil::SOUL ? HeroData::getHidByGhostId(id) : 0;
+    rt::Clip& slot = view.clip(path + ".slot");
+    showItem(slot, id, !hero);
+    if (hero)
+        slot.onTouch(rt::Touch::TAP, slot, [hero] {
+            if (!UIManager::gi().dragMode) openItemInfo(DataUtil::getItemDataById(hero));
+        });
+    view.text(path + ".tf", DataUtil::translateNum(count, count >= wan)).setTouchable(false);
+}
+
+/// Shows the first gifts of a tier in the slots of this name, and returns how many slots that takes.
+size_t showGifts(View& view, std::string_view slot, const Tier& tier) {
+    size_t taken = 0;
     for (size_t i = 0; i < slots; i++) {
-        const std::string path = slot + std::to_string(i);
         const bool there = i < tier.item.size() && tier.item[i].index != 0 && tier.item[i].count > 0;
-        view.show(path, there);
+        view.show(numbered(slot, i), there);
         if (!there) continue;
-        const int count = tier.item[i].count;
-        view.item(path + ".slot", tier.item[i].index, true);
-        view.text(path + ".tf", DataUtil::translateNum(count, count >= wan));
-        view.child(path + ".tf").setTouchable(false);
+        setItem(view, numbered(slot, i), tier.item[i].index, tier.item[i].count);
+        taken = i + 1;
     }
+    return taken;
 }
 
 /// One tier in the list of all.
@@ -33,15 +50,15 @@ struct InfoItem : View {
     InfoItem() : View("qiyu_chongzhi_item") { name = "InfoItem"; }
 
     void setData(const Tier& tier) {
-        const EventData& events = EventData::gi();
-        const bool reached = events.isReached(tier), claimed = events.isClaimed(tier);
+        const activity::RechargeTiers& recharge = EventData::gi().recharge;
+        const bool reached = recharge.isReached(tier), claimed = recharge.isClaimed(tier);
         text("title", Locales::Get("充值#v1#元宝 可领取：", {{"v1", tier.cash.get()}}));
         showGifts(*this, "item_", tier);
         show("hasGot", claimed);
-        show("btn_get", !claimed);
-        button("btn_get", Locales::Get("领取"), [id = tier.id.get(), reached] {
-            if (reached) WebManager::gi().callSceActiveRechargeGift(id);
-        }).setIsDisable(!reached);
+        const bool open = reached && !claimed;
+        button("btn_get", Locales::Get("领取"), [id = tier.id.get(), open] {
+            if (open) WebManager::gi().callSceActiveRechargeGift(id);
+        }).setIsDisable(!open);
     }
 };
 
@@ -52,9 +69,11 @@ public:
         name = "RechargeInfoWindow";
         text("tf_title", Locales::Get("活动详情"));
         closeButton();
+        constexpr double rowPitch = 154;
+        shorten(*this, rowPitch * double(std::max<size_t>(2, EventData::gi().recharge.rechargeData.size())));
         on(EventData::gi(), EventData::RECHARGEDATA,
-           [this] { refill<InfoItem>("_mask", EventData::gi().rechargeData()); });
-        list<InfoItem>("_mask", EventData::gi().rechargeData());
+           [this] { refill<InfoItem>("_mask", EventData::gi().recharge.rechargeData); });
+        list<InfoItem>("_mask", EventData::gi().recharge.rechargeData);
     }
 };
 
@@ -63,8 +82,9 @@ public:
 RechargeTab::RechargeTab() : IEventTab("qiyu_chongzhi") {
     name = "RechargeTab";
     const double taller = dress("event/lanterns.jpg");
-    shift(*this, "prize", 0, taller * 0.35);
-    shift(*this, "foot", 0, taller * 0.7);
+    enlarge("prize", {320, 200}, 1.5, taller);
+    shift(*this, "prize", 0, taller * 0.84);
+    shift(*this, "foot", 0, taller);
 
     text("des0", Locales::Get("活动期间，只要充值购买元宝达到一定数量，就可以领取奖励哦！"));
     text("prize.des1", Locales::Get("此次活动终极奖励："));
@@ -73,18 +93,16 @@ RechargeTab::RechargeTab() : IEventTab("qiyu_chongzhi") {
     text("foot.hasCash", Locales::Get("主公，此次活动中您总共已购买元宝：#v1#", {{"v1", 0}}));
     text("foot.needCash", Locales::Get("右边此档次奖励还需要充值元宝：#v1#", {{"v1", 0}}));
     for (size_t i = 0; i < slots; i++)
-        for (const std::string slot : {"prize.fa_", "foot.ca_"}) hide(slot + std::to_string(i));
+        for (const std::string slot : {"prize.shelf.fa_", "foot.ca_"}) hide(slot + std::to_string(i));
     hide("foot.allGotMc");
     button("foot.btn", Locales::Get("充值"), [this] { act(); });
     button("infoBtn", Locales::Get("详情"), [] {
-        if (!EventData::gi().rechargeData().empty())
-            WindowManager::gi().addWindow(std::make_shared<RechargeInfoWindow>());
+        WindowManager& windows = WindowManager::gi();
+        if (!windows.current<RechargeInfoWindow>()) windows.addWindow(std::make_shared<RechargeInfoWindow>());
     });
     tween(child("prize.light"), 1.6).alpha(0.5).ease(rt::ease::quadInOut).repeat(0, true);
 
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
-        if (isCurrent()) WebManager::gi().callSceActiveRecharge();
-    });
+    onCurrent([] { WebManager::gi().callSceActiveRecharge(); });
     on(EventData::gi(), EventData::RECHARGEDATA, [this] { update(); });
     // Ingots bought from here count at once.
     on(PayData::gi(), PayData::RECHARGED, [this] {
@@ -99,24 +117,26 @@ void RechargeTab::shown() {
 // ---- Showing ----
 
 void RechargeTab::update() {
-    const EventData::RechargeTiers& tiers = EventData::gi().rechargeData();
+    const auto& tiers = EventData::gi().recharge.rechargeData;
     if (tiers.empty()) return;
     const Tier& first = tiers.front();
     markup("date_txt",
            Locales::Get("rechageTabTime",
                         {{"v1", first.starttime}, {"v2", first.endtime}, {"v3", first.gifttime}}));
-    showGifts(*this, "prize.fa_", tiers.back());
+    const size_t gifts = showGifts(*this, "prize.shelf.fa_", tiers.back());
+    const double pitch = child("prize.shelf.fa_1").x() - child("prize.shelf.fa_0").x();
+    child("prize.shelf").setX(double(slots - gifts) * pitch / 2);
     showStatus();
 }
 
 void RechargeTab::showStatus() {
-    const EventData& events = EventData::gi();
-    const auto& tiers = events.rechargeData();
+    const activity::RechargeTiers& recharge = EventData::gi().recharge;
+    const auto& tiers = recharge.rechargeData;
     const auto next = std::ranges::find_if(
-        tiers, [&](const Tier& tier) { return !events.isReached(tier) || !events.isClaimed(tier); });
-    const bool all = next == tiers.end(), reached = !all && events.isReached(*next);
+        tiers, [&](const Tier& tier) { return !recharge.isReached(tier) || !recharge.isClaimed(tier); });
+    const bool all = next == tiers.end(), reached = !all && recharge.isReached(*next);
     const Tier& offered = all ? tiers.back() : *next;
-    const int bought = events.rechargeInfo().cash;
+    const int bought = recharge.rechargeInfo.cash;
 
     claimable_ = reached ? next->id.get() : 0;
     text("foot.hasCash", Locales::Get("主公，此次活动中您总共已购买元宝：#v1#", {{"v1", bought}}));
@@ -132,7 +152,7 @@ void RechargeTab::showStatus() {
 }
 
 void RechargeTab::act() {
-    if (EventData::gi().rechargeData().empty()) return;
+    if (EventData::gi().recharge.rechargeData.empty()) return;
     if (claimable_)
         WebManager::gi().callSceActiveRechargeGift(claimable_);
     else

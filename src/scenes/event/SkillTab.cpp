@@ -6,6 +6,7 @@
 #include "scenes/event/BookFightTab.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
+#include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
@@ -35,13 +36,37 @@ std::vector<int> places(size_t chips) {
     }
 }
 
+/// A chip in its place around the skill.
+class SkillChipIcon : public View {
+public:
+    /// Each of a skill's chips, counted from 0, is torn in its own way.
+    SkillChipIcon(size_t index, int chip) : View(numbered("canpian", index + 1)) {
+        name = "SkillChipIcon";
+        // It bears the end of its name: the rest is the skill's.
+        const std::string chipName = DataUtil::getItemDataById(chip)->name();
+        const size_t dot = chipName.rfind(nameDot);
+        text("tf", dot == chipName.npos ? std::to_string(index + 1) : chipName.substr(dot + nameDot.size()));
+    }
+
+    void setData(int held) {
+        art().gotoFrame(held > 0 ? 1 : 2);
+        text("tf").setColor(rt::Color::rgb(held > 0 ? 0x5a1a0c : 0xdcc8ec));
+    }
+
+private:
+    static constexpr std::string_view nameDot = "·";
+};
+
 }  // namespace
 
 SkillTab::SkillTab() : IEventTab("canzhang_ui") {
     name = "SkillTab";
-    shift(*this, "main", 0, dress("event/chips.jpg") / 2);
+    const double taller = dress("event/chips.jpg");
+    enlarge("main", {320, 318}, 1.28, taller);
+    shift(*this, "main", 0, taller / 2);
+    shift(*this, "btn_make", 0, taller);
     for (int number = 1; number <= slots; number++) hide(slot(number));
-    button("main.btn_make", Locales::Get("拼合残章"), [this] { make(); });
+    button("btn_make", Locales::Get("拼合残章"), [this] { make(); });
 }
 
 void SkillTab::setData(const Params& params) {
@@ -50,7 +75,7 @@ void SkillTab::setData(const Params& params) {
     const std::vector<int> used = places(chips.size());
     for (size_t i = 0; i < used.size(); i++) {
         show(slot(used[i]));
-        child(slot(used[i]) + "._mask").make<rt::Clip>(numbered("canpian", i + 1)).name = "chip";
+        child(slot(used[i]) + "._mask").make<SkillChipIcon>(i, chips[i].id);
         tap(slot(used[i]), [this, i] { tapChip(i); });
     }
     tap("main.bookContainer", [this] {
@@ -73,11 +98,11 @@ void SkillTab::update() {
     const std::vector<int> used = places(chips.size());
     for (size_t i = 0; i < used.size(); i++) {
         const int held = chips[i].num;
-        frame(slot(used[i]) + "._mask.chip", held > 0 ? 1 : 2);
+        child<SkillChipIcon>(slot(used[i]) + "._mask.SkillChipIcon").setData(held);
         show(slot(used[i]) + ".numMc", held > 0);
         text(slot(used[i]) + ".numMc.tf", held);
     }
-    button("main.btn_make").setIsDisable(!complete());
+    button("btn_make").setIsDisable(!complete());
     showSkill();
 }
 

@@ -26,9 +26,9 @@ int partnerOf(int heroId) {
 class HeroItem : public HeroChoice {
 public:
     HeroItem()
-        : HeroChoice([](const HeroData&) { return EventData::gi().matchRole; },
+        : HeroChoice([](const HeroData&) { return EventData::gi().bonds.matchRole; },
                      [](HeroData&, int heroId) {
-                         EventData::gi().matchRole = heroId;
+                         EventData::gi().bonds.matchRole = heroId;
                          EventData::gi().taoyuanSelectHero();
                      }) {
         name = "HeroItem";
@@ -52,8 +52,9 @@ protected:
 private:
     void confirm() {
         const auto self = shared_from_this();
-        EventData& events = EventData::gi();
-        if (events.matchRole) events.setTaoYuanData(events.maxMatchNum, events.matchCount, events.matchRole);
+        const activity::FateBonds& bonds = EventData::gi().bonds;
+        if (bonds.matchRole)
+            EventData::gi().setTaoYuanData(bonds.maxMatchNum, bonds.matchCount, bonds.matchRole);
         close();
     }
 };
@@ -63,8 +64,8 @@ private:
 TaoYuanTab::TaoYuanTab() : IEventTab("qiyu_taoyuan") {
     name = "TaoYuanTab";
     const double taller = dress("event/bonds.jpg");
-    shift(*this, "pair", 0, taller * 0.4);
-    shift(*this, "foot", 0, taller * 0.7);
+    shift(*this, "pair", 0, (taller - heighten("pair", 300, taller)) / 2);
+    shift(*this, "foot", 0, taller);
     rt::tween(child("pair.knot"), 1.4).scale(1.08).ease(rt::ease::quadInOut).repeat(0, true);
 
     text("foot.const_count", Locales::Get("结缘次数"));
@@ -90,11 +91,12 @@ void TaoYuanTab::shown() { WebManager::gi().getTaoyuanData(); }
 // ---- Showing ----
 
 void TaoYuanTab::update() {
-    const EventData& events = EventData::gi();
-    shown_ = events.matchRole;
-    text("foot.tf_count", std::to_string(events.matchCount) + "/" + std::to_string(events.maxMatchNum));
+    const activity::FateBonds& bonds = EventData::gi().bonds;
+    shown_ = bonds.matchRole;
+    text("foot.tf_count", std::to_string(bonds.matchCount) + "/" + std::to_string(bonds.maxMatchNum));
     showHero("pair.hero1", shown_);
     showHero("pair.hero2", shown_ ? partnerOf(shown_) : 0);
+    frame("foot.hitMc", shown_ ? 1 : 2);
     text("foot.hitMc.tf_qiehuan", Locales::Get(shown_ ? "点击切换结缘武将" : "无可结缘武将"));
     showStone();
 }
@@ -126,11 +128,11 @@ void TaoYuanTab::pick() {
 }
 
 void TaoYuanTab::bond() {
-    const EventData& events = EventData::gi();
-    if (events.maxMatchNum <= events.matchCount) return showTip("无可用结缘次数");
+    const activity::FateBonds& bonds = EventData::gi().bonds;
+    if (bonds.maxMatchNum <= bonds.matchCount) return showTip("无可用结缘次数");
     // The first one of the day is free.
-    if (events.matchCount && !ItemData::gi().getItemNumByCid(DataUtil::JIEYUANSHI))
+    if (bonds.matchCount && !ItemData::gi().getItemNumByCid(DataUtil::JIEYUANSHI))
         return DataUtil::buyItemById(DataUtil::JIEYUANSHI);
-    if (!events.matchRole) return showTip("无可结缘武将");
-    WebManager::gi().callMatchHero(events.matchRole);
+    if (!bonds.matchRole) return showTip("无可结缘武将");
+    WebManager::gi().callMatchHero(bonds.matchRole);
 }

@@ -4,11 +4,12 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
+#include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
-#include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "util/activeText.h"
 #include "window/home/NoticeInfoWindow.h"
 
 using protocol::ActiveWorldData;
@@ -34,56 +35,60 @@ double filled(const ActiveWorldData& event) {
 
 WorldTrendTab::WorldTrendTab() : IEventTab("world_ui") {
     name = "WorldTrendTab";
-    const double taller = std::min(dress("event/trend.jpg"), 100.0);
-    drawOut(*this, "panel", 0, taller);
-    shift(*this, "bg", 0, taller / 2);
-    shift(*this, "drops", 0, taller * 0.3);
-    shift(*this, "goal", 0, taller * 0.7);
+    const double taller = dress("event/trend.jpg"), rows = heighten("main.drops", 200, taller);
+    drawOut(*this, "main.panel", 0, rows);
+    shift(*this, "main.bg", 0, rows / 2);
+    shift(*this, "main.goal", 0, rows);
+    shift(*this, "main", 0, taller - rows);
     shift(*this, "foot", 0, taller);
+    // Above the panel the flags of the campaign rise into what is left.
+    constexpr double flagsHigh = 260;
+    show("main.flags", taller - rows > 100);
+    child("main.flags").setScale(std::min(1.2, (taller - rows) / flagsHigh));
 
-    text("goal.const_reward", Locales::Get("额外奖励："));
+    text("main.goal.const_reward", Locales::Get("额外奖励："));
     text("foot.const_need", Locales::Get("挑战消耗"));
-    for (size_t i = 0; i < tabs; i++) tab(numbered("tab", i + 1), {}, [this, i] { choose(i); });
+    for (size_t i = 0; i < tabs; i++) tab(numbered("main.tab", i + 1), {}, [this, i] { choose(i); });
     button("btn_help", [] { openHelp(Locales::Get("help_world")); });
     for (const auto& [name, count] :
          {std::pair{"foot.btn_fight", 1}, {"foot.btn_fight10", 10}, {"foot.btn_fight50", 50}})
         button(name, [this, count = count] { fight(count); }).setSound("btn_mission");
 
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
-        if (isCurrent()) WebManager::gi().callSceLoadActiveWorld();
-    });
-    on(EventData::gi(), EventData::WORLD_DATA, [this] { update(); });
-    on(UserData::gi(), UserData::USERDATACHANGE, [this] { showMoney(); });
+    onCurrent([] { WebManager::gi().callSceLoadActiveWorld(); });
+    on(EventData::gi(), EventData::WORLD_DATA, [this] { setData(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { setMoney(); });
     on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { showHeld(); });
-    update();
-    showMoney();
+    setData();
+    setMoney();
 }
 
 // ---- Showing ----
 
 const ActiveWorldData* WorldTrendTab::event() const {
-    const auto& events = EventData::gi().activeWorldDatas();
+    const auto& events = EventData::gi().trend.activeWorldDatas;
     const auto found = std::ranges::find_if(events, [&](const auto& one) { return one.id == curType_; });
     return found == events.end() ? nullptr : &*found;
 }
 
-void WorldTrendTab::update() {
-    const auto& events = EventData::gi().activeWorldDatas();
-    const auto& texts = ConfigData::table(ConfigData::ActiveText);
-    for (size_t i = 0; i < tabs; i++)
-        button(numbered("tab", i + 1))
-            .setText(i < events.size() ? texts.row(int(events[i].nameid)).text("txt") : "");
+void WorldTrendTab::setData() {
+    const auto& events = EventData::gi().trend.activeWorldDatas;
+    for (size_t i = 0; i < tabs; i++) {
+        BaseButton& tab = button(numbered("main.tab", i + 1));
+        tab.setVisible(events.empty() || i < events.size());
+        tab.setText(i < events.size() ? activeText(events[i].nameid.get()) : "");
+    }
     text("date_txt", endDate(EventData::gi().activeWorldEndTime));
     const ActiveWorldData* shown = event();
-    choose(shown ? size_t(shown - events.data()) : 0);
+    const size_t place = shown ? size_t(shown - events.data()) : 0;
+    choose(place < tabs ? place : 0);
 }
 
 void WorldTrendTab::choose(size_t chosen) {
     for (size_t i = 0; i < tabs; i++)
-        button(numbered("tab", i + 1))
+        button(numbered("main.tab", i + 1))
             .changeButtonMode(i == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
-    frame("bg", int(chosen) + 1);
-    const auto& events = EventData::gi().activeWorldDatas();
+    for (const auto look : {"main.bg", "main.flags"}) frame(look, int(chosen) + 1);
+    const auto& events = EventData::gi().trend.activeWorldDatas;
     if (chosen < events.size()) curType_ = events[chosen].id;
     showEvent();
 }
@@ -91,10 +96,9 @@ void WorldTrendTab::choose(size_t chosen) {
 void WorldTrendTab::showEvent() {
     const ActiveWorldData* shown = event();
     for (size_t i = 0; i < drops; i++) {
-        const std::string cell = numbered("drops.item", i + 1);
-        const bool any = shown && i < shown->dropitem.size();
-        show(cell, any);
-        if (any) item(cell, shown->dropitem[i], true);
+        const std::string cell = numbered("main.drops.item", i + 1);
+        clearItem(clip(cell));
+        if (shown && i < shown->dropitem.size()) item(cell, shown->dropitem[i], true);
     }
     showGoals(shown ? *shown : ActiveWorldData());
     text("foot.tf_need", shown ? Locales::Get("world_need", {{"v1", shown->spendcnt.get()}}) : "");
@@ -104,21 +108,21 @@ void WorldTrendTab::showEvent() {
 
 void WorldTrendTab::showGoals(const ActiveWorldData& event) {
     for (size_t i = 0; i < goals; i++) {
-        const std::string cell = numbered("goal.special", i + 1);
+        const std::string cell = numbered("main.goal.special", i + 1);
         const bool any = i < event.extreward.size();
         show(cell, any);
-        show(numbered("goal.mark", i + 1), any && event.wincount >= event.extreward[i].times);
-        text(numbered("goal.tf_specialNeed", i + 1),
+        show(numbered("main.goal.mark", i + 1), any && event.wincount >= event.extreward[i].times);
+        text(numbered("main.goal.tf_specialNeed", i + 1),
              any ? Locales::Get("world_times", {{"v1", event.extreward[i].times.get()}}) : "");
         if (any) item(cell, event.extreward[i].rewrad, true);
     }
-    rt::Node& bar = child("goal.countBar");
-    const rt::Rect whole = child("goal.countBar.bar").boundsIn(bar);
+    rt::Node& bar = child("main.goal.countBar");
+    const rt::Rect whole = child("main.goal.countBar.bar").boundsIn(bar);
     const double part = event.extreward.empty() ? 0 : filled(event);
     bar.setMask(rt::Rect{whole.x, whole.y, whole.width * part, whole.height});
 }
 
-void WorldTrendTab::showMoney() {
+void WorldTrendTab::setMoney() {
     text("foot.yuanbao_txt", UserData::gi().cash);
     text("foot.yinliang_txt", UserData::gi().gold);
 }
@@ -136,7 +140,7 @@ void WorldTrendTab::fight(int count) {
     const int cost = count * shown->spendcnt;
     if (ItemData::gi().getItemNumByCid(shown->spendid) < cost)
         return DataUtil::buyItemById(shown->spendid, 0, cost);
-    EventData::gi().worldNeedId = shown->spendid;
-    EventData::gi().worldNeedNum = cost;
+    EventData::gi().trend.worldNeedId = shown->spendid;
+    EventData::gi().trend.worldNeedNum = cost;
     WebManager::gi().callSceBattleActiveWorld(shown->id, count);
 }

@@ -9,11 +9,12 @@ public:
 
 private:
     const protocol::ActiveWorldData* event() const;
-    void update();
+    using IEventTab::setData;
+    void setData();
     void choose(size_t tab);
     void showEvent();
     void showGoals(const protocol::ActiveWorldData& event);
-    void showMoney();
+    void setMoney();
     void showHeld();
     void fight(int count);
 

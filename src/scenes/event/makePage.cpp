@@ -15,6 +15,7 @@
 #include "scenes/event/WorldTrendTab.h"
 #include "scenes/gates/BattleTab.h"
 #include "scenes/grain/GrainTab.h"
+#include "util/Lists.h"
 
 namespace {
 
@@ -26,6 +27,7 @@ std::shared_ptr<IEventTab> make() {
 struct PageKind {
     std::string_view className;
     std::shared_ptr<IEventTab> (*make)();
+    bool worksUnseen = false;
 };
 
 constexpr PageKind kinds[] = {
@@ -37,10 +39,10 @@ constexpr PageKind kinds[] = {
     {"WorldBossTab", make<WorldBossTab>},
     {"SkillTab", make<SkillTab>},
     {"WorldTrendTab", make<WorldTrendTab>},
-    {"Cornucopia", make<Cornucopia>},
-    {"PeriGiftTab", make<PeriGiftTab>},
-    {"RechargeTab", make<RechargeTab>},
-    {"TaoYuanTab", make<TaoYuanTab>},
+    {"Cornucopia", make<Cornucopia>, true},
+    {"PeriGiftTab", make<PeriGiftTab>, true},
+    {"RechargeTab", make<RechargeTab>, true},
+    {"TaoYuanTab", make<TaoYuanTab>, true},
     {"GreatSoldierTab", make<GreatSoldierTab>},
     {"ChuHanTab", make<ChuHanTab>},
     {"GrainTab", make<GrainTab>},
@@ -49,6 +51,11 @@ constexpr PageKind kinds[] = {
 }  // namespace
 
 std::shared_ptr<IEventTab> makePage(std::string_view className) {
-    const auto kind = std::ranges::find(kinds, className, &PageKind::className);
-    return kind == std::end(kinds) ? make<IEventTab>() : kind->make();
+    const PageKind* kind = firstWith(kinds, &PageKind::className, className);
+    return kind ? kind->make() : make<IEventTab>();
+}
+
+bool worksUnseen(std::string_view className) {
+    const PageKind* kind = firstWith(kinds, &PageKind::className, className);
+    return kind && kind->worksUnseen;
 }

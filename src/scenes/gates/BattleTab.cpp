@@ -30,7 +30,7 @@ BattleTab::BattleTab() : IEventTab("img_xuezhan_beijing") {
     BloodData& gates = BloodData::gi();
     gates.needRefresh = true;
     turnTo(home_);
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] {
+    on(EventData::gi(), EventData::PAGEUPDATE, [this] {
         if (isCurrent() && BloodData::gi().needRefresh) WebManager::gi().getBloodInfo();
     });
     on(gates, BloodData::BLOODINFOUPDATE, [this] { home_->update(); });

@@ -28,7 +28,7 @@ GrainTab::GrainTab() : IEventTab("grain_ui") {
     });
     button("main.foot.btn_help", [] { openHelp(Locales::Get("grainHelp")); });
 
-    on(EventData::gi(), EventData::PAGE_UPDATE, [this] { turned(); });
+    on(EventData::gi(), EventData::PAGEUPDATE, [this] { turned(); });
     on(GrainData::gi(), GrainData::CARSDATAUPDATE, [this] { loaded(); });
     on(GrainData::gi(), GrainData::GRAINCOUNTUPDATE, [this] { showCounts(); });
 }

@@ -8,10 +8,9 @@ public:
     MeinvGiftWindow();
 
 private:
-    void update();
-    void tick();
-
-    int patience_ = 0;
+    void show();
+    /// A challenge leaves the list.
+    void lookInfo() { close(); }
 };
 
 void openMeinvGiftWindow();

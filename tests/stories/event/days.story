@@ -66,3 +66,13 @@ until IconItem[3].tf 参拜
 wait 1
 tap DailyGiftTab.btn
 until TextTip 您今日已经拜帖过了，请明日再来
+
+# Words in place of a soul leave no mark behind.
+answer SceLuckEncount SseLuckEncount reward={daycount=1 maxday=5 itemid=340104}
+codes
+tab DailyGiftTab
+until rewardItem.ghostIcon
+answer SceFormal SseFormal day=2 maxday=5 remark=680101
+tap DailyGiftTab.btn
+until tf_canbaicishu 2/5
+expect no rewardItem.ghostIcon

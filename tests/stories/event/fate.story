@@ -38,3 +38,13 @@ tap btn_active
 until RewardInfoWindow
 wait 1
 shot bonded.png
+received SceRoleMatch
+tap closeBtn
+until tf_count 1/5
+expect itemMc.tfBg.tf 2
+tap btn_active
+until RewardInfoWindow
+tap closeBtn
+until tf_count 2/5
+expect itemMc.tfBg.tf 1
+agree

@@ -2,10 +2,9 @@
 start 640x960
 state level=30 cash=100 arranges=[{position=1 rid=110001} {position=2 rid=110008} {position=3 rid=110009}]
 enter
-tap btn_lunjian
-until IconItem[6]
-tap IconItem[6]
-until foot.value_txt 50
+tab GreatSoldierTab
+expect btn_help 说明
+until zhao_btn.value_txt 50
 expect foot.dec_txt 初次招募花费最少，良机莫失！
 wait 4
 shot general.png
@@ -14,3 +13,11 @@ received SceActiveReward
 until RecallWindow
 wait 2
 shot recruited.png
+push SseUpdateUser cash=10
+tab GreatSoldierTab
+expect no zhao_btn.value_txt 50
+expect keepValueBar
+shot next.png
+tap zhao_btn
+until AlertWindow
+received no SceActiveReward

@@ -29,6 +29,13 @@ tap closeBtn
 wait 1
 expect mask_mc
 shot host.png
+expect btn_viewList 查看美女
+expect btn_giveUp 放弃美女
 tap btn_giveUp
 until tf_invite
 agree
+
+# A beauty without a big gift shows none, whatever the last one had.
+push SseActiveGiftLoad result=0 giftstage=[{stageid=2 roleid=110002 ownname="桃园主公" lefttime=600 pathid=[210013] id=[1] idleft=[1] needgold=10}]
+until contentMc.item_1
+expect no item_7

@@ -1,11 +1,7 @@
 # What has been bought brings a gift; the next one takes another recharge.
 start 640x960
 enter
-tap btn_lunjian
-until IconItem[3]
-drag iconContainer -600 0
-wait 1
-tap IconItem[4]
+tab RechargeTab
 until needCash 可领取奖励
 wait 1
 shot claim.png

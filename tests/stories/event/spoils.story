@@ -34,3 +34,10 @@ tap btn_fight50
 received no SceBattleActiveWorld
 until QuickBuyWindow
 agree
+tap QuickBuyWindow.btn_close
+
+# A campaign that the server does not list has no tab.
+push SseLoadActiveWorld activeworld=[{id=1 spendid=210045 spendcnt=1} {id=2 spendid=210045 spendcnt=2}]
+wait 0.5
+expect tab2
+expect no tab3

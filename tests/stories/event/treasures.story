@@ -2,15 +2,17 @@
 start 640x960
 state level=30 cash=40 gold=120000
 enter
-tap btn_lunjian
-until IconItem[3]
-drag iconContainer -600 0
-wait 1
-tap IconItem[2]
+tab ChuHanTab
 until num_txt 今日还可开启5次
 expect need_yuanbao_txt 10000
 wait 1
 shot bronze.png
+
+# The chest is a picture: a finger that misses a prize pays nothing.
+tap chest
+wait 0.5
+received no SceActiveTreasureLottery
+
 answer SceActiveTreasureLottery SseActiveTreasureLottery lottery={count=0 stage=1 dropId=210013 dropCnt=3}
 tap find_btn
 received SceActiveTreasureLottery stage=1
@@ -20,7 +22,8 @@ until need_yuanbao_txt 50
 expect ChuHanTab.yuanbao_txt 40
 tap zhenpin_btn
 until num_txt 今日还可开启0次
-tap chest
+tap find_btn
+until TextTip 今日次数已用完！
 received no SceActiveTreasureLottery
 wait 1
 shot used.png
