@@ -87,7 +87,9 @@ void HorseUpgrade::showHorse() {
     horse_ = horses.selectedHorse ? horses.getHorseById(horses.selectedHorse->id) : nullptr;
     if (!horse_) {
         endRun();
-        next_ = after(0, [] { ScenesManager::gi().addScene<HorseListScene>(); });
+        after(0, [this] {
+            if (onStage()) ScenesManager::gi().addScene<HorseListScene>();
+        });
         return;
     }
     hide("table.resultMc");

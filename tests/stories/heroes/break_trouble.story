@@ -16,8 +16,8 @@ until TextTip 魂魄数量不足！
 received no SceRoleBreak
 
 # A stack that a new login state lacks is empty.
-cut
 state rolesouls=[{rid=340003 counter=1}]
+cut
 wait 1
 request SceLoadRole
 until tf_have 0

@@ -1,8 +1,12 @@
-# The wheel ends on the prize that it was turned for, whatever comes meanwhile.
+# The wheel comes when the light has faded, and ends on its own prize, whatever comes meanwhile.
 start 640x960
 enter
 push SseRoleInvite result=0 type=10000 rolesoul={rid=340001 counter=99} soullist=[{itemid=340006 itemcnt=2} {itemid=340010 itemcnt=1}] rand=1
-until soulPanel
+until heroInfoMc
+wait 0.6
+expect no soulPanel
+wait 0.3
+expect soulPanel
 push SseRoleInvite result=0 type=10000 rand=1
 until extraSoul.tf_info 黄忠（乙）魂魄 × 1
 tap RecallWindow.btn_right

@@ -16,8 +16,8 @@ expect tf_life_af 999
 expect tf_life_bf 390
 
 # A horse that is gone after a lost line is not left on the screen.
-cut
 state cards=[{id=9002 cid=530002 type=2 level=1 sellprice=30}]
+cut
 wait 1
 request SceLoadRole
 until HorseListScene
@@ -33,3 +33,15 @@ until AlertWindow
 tap AlertWindow.btn_chongzhi
 received SceCardSell ids=[9002]
 agree
+
+# A horse that the tables lack wears no badge.
+push SseGetNewHorse cards={id=9003 cid=539999 type=2 level=1}
+until ExchangeHorseWindow
+wait 1.5
+expect no ExchangeHorseWindow.pinjiMc
+tap ExchangeHorseWindow.btn_left
+until HorseListScene
+wait 0.5
+tap HorseItem[0].level_btn
+until HorseUpgrade
+expect no pinjiMc
