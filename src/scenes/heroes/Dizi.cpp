@@ -162,6 +162,7 @@ void Dizi::open(bool ghosts) {
 void Dizi::build(bool filtered) {
     HeroData::Heroes records = ghosts_ ? HeroData::gi().ghost() : HeroData::gi().heros();
     if (filtered) records = UserData::gi().choiceData(records);
+    text("tf_none", records.empty() && ghosts_ ? Locales::Get("还没有魂魄，去集市招募武将吧") : "");
     ScrollContainer& rows =
         ghosts_ ? list<GhostItem>("_mask", std::move(records)) : list<HeroItem>("_mask", std::move(records));
     arriveInTurn(rows.getNode());
