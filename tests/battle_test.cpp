@@ -44,6 +44,8 @@ TEST_F(Battle, GradesALossByItsLengthAndTheFallen) {
     EXPECT_EQ(gradeOf(fight(3, 3, 0, {{6, {1, 2, 3}}})), 5);
     EXPECT_EQ(gradeOf(fight(5, 5, 0, {{9, {1, 2, -1, -2, -3, -4}}})), 4);
     EXPECT_EQ(gradeOf(fight(3, 3, 0, {{3, {1}}})), 6);
+    EXPECT_EQ(gradeOf(fight(3, 3, 0, {{5, {1, 2, 3}}, {6, {3}}})), 5) << "nobody falls twice";
+    EXPECT_EQ(battle().getDeadRound(110003), 6);
     EXPECT_EQ(gradeOf(fight(3, 3, 2, {{9, {1, 2}}})), 2);
 }
 
@@ -55,6 +57,21 @@ TEST_F(Battle, KnowsWhoFellWhen) {
     EXPECT_EQ(battle().getDeadRound(7), 0);
     // The line-ups start afresh in a replay.
     EXPECT_EQ(battle().getBattleReport().attack.at(2).hp, 100);
+}
+
+TEST_F(Battle, AHugeLifeIsNoDeath) {
+    BattleReport report;
+    BattleArrange& hero = report.a1.emplace_back();
+    hero.position = 1;
+    hero.rid = 110001;
+    hero.xue = 4'000'000'000u;
+    BattleDamage& hit = report.rounds.emplace_back().damage.emplace_back();
+    hit.side = true;
+    hit.position = 1;
+    hit.damage = -2'000'000'000;
+    battle().setBattleReport(report, {});
+    battle().analyse();
+    EXPECT_EQ(battle().getDeadRound(110001), 0);
 }
 
 TEST_F(Battle, PlaysOpeningActsInPairs) {

@@ -96,7 +96,7 @@ TEST_F(TutorialTest, AStepWaitsForItsTargetAndTheLastOneOpensTheGame) {
 
 TEST_F(TutorialTest, TheOpeningFightIsWonByThoseWhoSpeakLast) {
     const Fight fight = openingFight({1, 2, 3});
-    std::map<std::pair<bool, int>, int> life;
+    std::map<std::pair<bool, int>, std::int64_t> life;
     for (const Fight::Member& own : fight.a1) life[{true, own.position}] = own.curHp.value_or(own.hp);
     for (const Fight::Member& enemy : fight.a2)
         life[{false, enemy.position}] = enemy.curHp.value_or(enemy.hp);
@@ -155,18 +155,19 @@ protected:
 
 TEST_F(GoalsTest, TheWeekIsInOrderAndTodayCounts) {
     plan(1);
-    const NewPlayerTaskData::Day& today = goals.getDay(1);
-    EXPECT_EQ(today.id, 102);
-    ASSERT_EQ(today.reward.size(), 2u);
-    EXPECT_EQ(today.reward[1].id, -12);
-    EXPECT_EQ(today.reward[1].num, 100);
-    ASSERT_EQ(today.task.size(), 3u);
-    EXPECT_EQ(today.task[1].dec, 9);
+    const auto& rewards = goals.getRewardByDay(1);
+    const auto& today = goals.getTasksByDay(1);
+    EXPECT_EQ(goals.getIdByDay(1), 102);
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_EQ(rewards[1].id, -12);
+    EXPECT_EQ(rewards[1].num, 100);
+    ASSERT_EQ(today.size(), 3u);
+    EXPECT_EQ(today[1].dec, 9);
 
     progress({{0, 9}, {2, 1}, {13, 190008}}, {{101, 1}, {999, 2}});
-    EXPECT_EQ(today.task[0].finished, 5) << "never more than the target";
-    EXPECT_EQ(today.task[2].finished, 0) << "another campaign task";
-    EXPECT_EQ(goals.getDay(2).task[0].finished, 0) << "only today counts";
+    EXPECT_EQ(today[0].finished, 5) << "never more than the target";
+    EXPECT_EQ(today[2].finished, 0) << "another campaign task";
+    EXPECT_EQ(goals.getTasksByDay(2)[0].finished, 0) << "only today counts";
     EXPECT_EQ(goals.getProgressStr(1), "达成目标：1/3");
     progress({{13, 190007}});
     EXPECT_EQ(goals.getProgressStr(1), "达成目标：2/3");
@@ -174,7 +175,7 @@ TEST_F(GoalsTest, TheWeekIsInOrderAndTodayCounts) {
 
     plan(9);
     progress({{0, 5}});
-    EXPECT_EQ(goals.getDay(0).state, NewPlayerTaskData::OPEN);
+    EXPECT_EQ(goals.getProgressStr(0), "已过期");
     EXPECT_EQ(goals.getProgressStr(2), "已过期");
 }
 

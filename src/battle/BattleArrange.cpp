@@ -4,7 +4,7 @@
 #include "runtime/Clock.h"
 
 namespace {
-constexpr double itemWidth = 112, bgItemWidth = 200;
+constexpr double itemWidth = 112, bgItemWidth = 200, strip = 20;
 }
 
 BattleArrange::BattleArrange(bool attacker, double gap) : isAttack_(attacker) {
@@ -13,8 +13,14 @@ BattleArrange::BattleArrange(bool attacker, double gap) : isAttack_(attacker) {
     const double offset = std::trunc((width - (bgItemWidth + 3 * itemWidth) * sx) / 4);
     step_ = std::trunc(item + offset);
     startX_ = std::trunc(bgItemWidth / 2 * sx + offset);
-    const double apart = height - gap > (item + offset) * 6 ? gap : std::trunc((gap - item) / 2);
+    // Where the screen is low the lane takes what three rows and their life strips leave.
+    const double apart = std::min(gap, height - 2 * (2 * step_ + item + strip * sx));
     startY_ = std::trunc(attacker ? height / 2 + apart / 2 : height / 2 - apart / 2 - item);
+
+    auto& ground = make<rt::Clip>("battle_side");
+    ground.gotoFrame(attacker ? 1 : 2);
+    ground.setScale(sx);
+    ground.setPosition({width / 2, attacker ? startY_ : startY_ + item + strip * sx});
 }
 
 rt::Point BattleArrange::getScreenPos(int position, bool center) const {

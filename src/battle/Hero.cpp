@@ -11,7 +11,6 @@
 #include "runtime/Shape.h"
 #include "runtime/TextField.h"
 #include "runtime/Tween.h"
-#include "scenes/battle/BattleScene.h"
 #include "util/Chance.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
@@ -20,13 +19,17 @@
 
 namespace {
 
-constexpr double cell = 112, swingAngle = -20, lungeWay = 26;
+constexpr double cell = 112, swingAngle = -20, lungeWay = 20;
 constexpr double speed = BattleData::replaySpeed;
 /// Drawn digits are large; this is how they stand on a card.
 constexpr double markSize = 0.62;
 constexpr rt::Color fallen = rt::Color::rgb(0x8a8078);
 
-double markScale() { return std::min(1.0, GameData::scaleX) * markSize; }
+/// At rest a long number keeps clear of its neighbour's.
+double markScale(double width) {
+    constexpr double room = 128, rest = 1.2;
+    return std::min(markSize, room / rest / width) * GameData::scaleX;
+}
 
 std::string ofType(std::string_view name, int type) {
     return numbered(name, type >= 1 && type <= 4 ? type : 1);
@@ -75,13 +78,13 @@ void Hero::drawCard() {
     card_->setY(size().height);
     add(card_);
     card_->child<rt::Clip>("qualityMc").gotoFrame(frameOf(data_, attacker_));
-    card_->child<rt::Clip>("life").gotoFrame(attacker_ ? 1 : 2);
+    for (const auto part : {"life", "plate"}) card_->child<rt::Clip>(part).gotoFrame(attacker_ ? 1 : 2);
     card_->child<rt::TextField>("tf_name").setText(HeroData::getHeroNameById(data_.id));
     const std::string icon = HeroData::getIconUrlById(data_.id);
     AssetManager& assets = AssetManager::getInstance();
     assets.getAsset(icon, card_->child("pic"));
     // The coloured portrait lies over the dark one, as high as the life that is left.
-    assets.getAsset(icon, card_->child("hpBar"));
+    assets.getAsset(icon, card_->child("hpBar.colored"));
     rt::Node& mask = card_->child("hpBarMask");
     mask.setY(-mask.height());
     card_->child("hpBar").setMask(mask.shared_from_this());
@@ -89,8 +92,8 @@ void Hero::drawCard() {
 
 void Hero::setHpBar() {
     if (BattleData::gi().terms().isWorldBoss && !attacker_) return;
-    curHp_ = std::max(0, curHp_);
-    const double part = std::min(1.0, double(curHp_) / std::max(1, data_.hp));
+    curHp_ = std::max<std::int64_t>(0, curHp_);
+    const double part = std::min(1.0, double(curHp_) / std::max(1.0, double(data_.hp)));
     rt::Node& mask = card_->child("hpBarMask");
     mask.setY(-mask.height() * part);
     drainBar(part);
@@ -111,8 +114,8 @@ void Hero::drainBar(double part) {
 void Hero::fall() {
     auto& icon = card_->make<rt::Clip>("words_ico_failed");
     MoviClipUtil::goToPlatFormFrame(icon);
-    icon.setPosition({cell / 2, -cell / 2});
-    for (const auto part : {"pic", "qualityMc", "tf_name"}) card_->child(part).setMultiply(fallen);
+    icon.setPosition({cell / 2, -cell * 0.6});
+    for (const auto part : {"pic", "qualityMc", "plate", "tf_name"}) card_->child(part).setMultiply(fallen);
     deadIcon_ = &icon;
     if (!onStage()) return;
     icon.setScale(2.2);
@@ -160,13 +163,12 @@ double Hero::attack(int type) {
     return play(clip, !attacker_);
 }
 
-/// Back a little first, then at the enemy.
 void Hero::lunge(bool swing) {
-    const double home = size().height, way = forward() * lungeWay * GameData::scaleX;
-    tween(*card_, 0.08).y(home - way / 3).done([this, home, way, swing] {
-        auto strike = tween(*card_, 0.1).y(home + way).ease(rt::ease::quadIn).done([this] { reset(); });
-        if (swing) strike.rotation(swingAngle);
-    });
+    auto strike = tween(*card_, 0.1).done([this] { reset(); });
+    if (swing)
+        strike.rotation(swingAngle);
+    else
+        strike.y(size().height + lungeWay * GameData::scaleX);
 }
 
 double Hero::castSkill(std::string_view name, int skill) {
@@ -248,16 +250,16 @@ void Hero::showMarks(const Hit& hit) {
     auto& mark = marks_->make<rt::Clip>("damage_crit");
     MoviClipUtil::goToPlatFormFrame(mark);
     mark.setPosition({marks_->bounds().width / 2 - mark.width() / 2, -mark.height() * 0.8});
-    BattleScene::shake(0.3, 80);
+    parent()->tell(CRITICAL);
 }
 
 /// They jump at the player, settle, and go.
 void Hero::popMarks(bool still) {
     if (!marks_->childCount()) return;
     stopTweens(*marks_);
-    const double scale = markScale();
     const rt::Size box = size();
     const rt::Rect drawn = marks_->bounds();
+    const double scale = markScale(drawn.width);
     const double high = still ? randomBelow(50 * GameData::scaleX) : 20 * GameData::scaleX;
     const rt::Point middle = position() + rt::Point{box.width / 2, high + drawn.height * scale / 2};
     // Scales around its middle, and stays on the screen.

@@ -8,6 +8,9 @@
 /// His origin is the upper left corner of his cell. All that lasts returns its seconds.
 class Hero : public rt::Node {
 public:
+    /// What his side tells when he takes a critical hit.
+    static constexpr std::string_view CRITICAL = "critical";
+
     Hero(const Fight::Member& member, bool attacker);
 
     /// Of a cell on the screen.
@@ -40,7 +43,7 @@ public:
     double play(const std::shared_ptr<rt::Clip>& clip, bool turned, std::function<void()> done = {});
 
     // Offered, though the game itself has no use for it yet.
-    int getCurHp() const { return curHp_; }
+    std::int64_t getCurHp() const { return curHp_; }
 
 private:
     void drawCard();
@@ -53,12 +56,10 @@ private:
     void flash();
     void showMarks(const Hit& hit);
     void popMarks(bool still);
-    /// Towards the enemy.
-    double forward() const { return attacker_ ? -1 : 1; }
 
     Fight::Member data_;
     bool attacker_;
-    int curHp_;
+    std::int64_t curHp_;
     std::shared_ptr<rt::Clip> card_, hurtClip_;
     std::shared_ptr<rt::Node> marks_, flash_;
     rt::Node* deadIcon_ = nullptr;

@@ -172,4 +172,11 @@ void FunctionLaunchManager::open(Feature feature) {
     }
 }
 
+void FunctionLaunchManager::showGates() {
+    if (const std::string reason = obstacle(SHOW_BLOOD); !reason.empty()) return TextTipManager::gi().addTip(reason);
+    EventScene::open("BattleTab");
+}
+
 void FunctionLaunchManager::checkFunctionGuide(int mode) { announceFeatures(mode); }
+
+bool FunctionLaunchManager::hasShow(int feature) { return !DataUtil::guideSteps[feature]; }

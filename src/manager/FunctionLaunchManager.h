@@ -48,6 +48,11 @@ public:
     /// Opens it whatever the player's level; who offers it has checked that, or the server has.
     static void open(Feature feature);
 
+    /// As `SHOW_BLOOD`, but the challenge is not marked for refreshing.
+    static void showGates();
+
     /// Announces new features; in mode 1 only notes that they are known.
     static void checkFunctionGuide(int mode = 0);
+    /// The feature is still to be announced.
+    static bool hasShow(int feature);
 };

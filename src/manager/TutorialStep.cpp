@@ -29,7 +29,7 @@ const TutorialStep* TutorialStep::of(int number) {
         {23, Aim::campaign, Deed::press, 23, middle},
         {24, Aim::taskFight, Deed::nextAim, 23, top, true},
         {25, Aim::resultClose, Deed::nextAim, 27, aboveBar, true},
-        {26, Aim::rewardClose, Deed::nextAim, 27, bottom},
+        {26, Aim::rewardClose, Deed::nextAim, 27, top},
         {27, Aim::home, Deed::press, 27, middle},
         {28, Aim::firstHero, Deed::nextAim, 27, aboveBar, true},
         {29, Aim::weaponSlot, Deed::nextAim, 27, bottom},

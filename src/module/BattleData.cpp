@@ -61,8 +61,10 @@ void BattleData::analyse() {
             LineUp& side = hit.side ? own : enemy;
             const auto target = side.find(hit.position);
             if (target == side.end()) continue;
-            target->second.hp += hit.damage;
-            if (target->second.hp > 0) continue;
+            std::int64_t& life = target->second.hp;
+            const bool stood = life > 0;
+            life += hit.damage;
+            if (!stood || life > 0) continue;
             ++(hit.side ? ownFallen : enemyFallen);
             if (hit.side) deadRounds_[target->second.id] = roundCount_;
         }

@@ -12,6 +12,8 @@ class BattleData : public rt::Dispatcher, public rt::Owner {
 public:
     static constexpr std::string_view BATTLEEND = "battleEnd";
 
+    static constexpr std::string_view usualGround = "battle/bg.jpg";
+
     // Seconds
     static constexpr double TEXTSHOWTIME = 0.1, TEXTEFFECTTIME = 0.2, SKILLNAMEEFFECTTIME = 0.5,
                             CAST_SKLL = 0.3, HERO_HURT = 0.1, ROUNDTIME = 0.1, RESETTIME = 0.05;
@@ -35,7 +37,8 @@ public:
         bool scripted = false;
         /// The difficulty of a fight at a gate, 1 to 3; 0 for any other fight.
         int curDiff = 0;
-        std::string bgPath = "battle/bg.jpg";
+        /// The usual ground stands in for one that does not exist.
+        std::string bgPath{usualGround};
         /// The result shows the badge of the first three stars.
         bool showFirstStar = false;
 

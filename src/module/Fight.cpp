@@ -5,7 +5,7 @@ namespace {
 std::vector<Fight::Member> lineUp(const std::vector<protocol::BattleArrange>& entries) {
     std::vector<Fight::Member> members;
     for (const protocol::BattleArrange& entry : entries)
-        members.push_back({int(entry.position), int(entry.rid), int(entry.xue), entry.isshen});
+        members.push_back({int(entry.position), int(entry.rid), std::int64_t(entry.xue), entry.isshen});
     return members;
 }
 

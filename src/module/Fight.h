@@ -11,11 +11,11 @@ struct Fight {
         /// Of the hero table.
         int id = 0;
         /// The full length of the life bar.
-        int hp = 0;
+        std::int64_t hp = 0;
         /// Drawn as a god-general on the enemy's side.
         bool shen = false;
         /// Life at the start, where a script begins in the middle of a fight.
-        std::optional<int> curHp = {};
+        std::optional<std::int64_t> curHp = {};
     };
     struct Damage {
         bool side = false;

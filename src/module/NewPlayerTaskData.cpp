@@ -3,6 +3,7 @@
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
+#include "module/TimerData.h"
 
 using namespace protocol;
 
@@ -15,8 +16,8 @@ int at(const std::vector<T>& list, size_t index) {
     return index < list.size() ? int(list[index]) : 0;
 }
 
-NewPlayerTaskData::Day dayOf(const NewPlayerTask& record, int place) {
-    NewPlayerTaskData::Day day{.id = record.id,
+NewPlayerTaskDay dayOf(const NewPlayerTask& record, int place) {
+    NewPlayerTaskDay day{.id = record.id,
                                .day = place,
                                .reward = {},
                                .task = {},
@@ -38,7 +39,7 @@ NewPlayerTaskData& NewPlayerTaskData::gi() {
 }
 
 void NewPlayerTaskData::getTaskList(Callback callback) {
-    if (taskList_) return callback(*taskList_);
+    if (taskList_ && planDay_ == TimerData::gi().todayStart()) return callback(*taskList_);
     callBack_ = std::move(callback);
     WebManager::gi().newPlayerTaskList();
 }
@@ -53,7 +54,8 @@ void NewPlayerTaskData::setTaskList(std::vector<NewPlayerTask> records) {
     std::ranges::stable_sort(records, {}, [](const NewPlayerTask& record) { return int(record.regday); });
     taskList_.emplace();
     for (const NewPlayerTask& record : records) taskList_->push_back(dayOf(record, int(taskList_->size())));
-    currentDay_ = std::max(currentDay_, 0);
+    planDay_ = TimerData::gi().todayStart();
+    currentDay_ = std::clamp(dayNum, 0, std::max(0, int(taskList_->size()) - 1));
     if (callBack_) callBack_(*taskList_);
 }
 
@@ -65,9 +67,9 @@ void NewPlayerTaskData::setTaskStatus(const NewTaskData& data) {
     if (today < taskList_->size()) {
         for (const NewTask& progress : data.task) {
             auto& goals = (*taskList_)[today].task;
-            const auto goal = std::ranges::find(goals, int(progress.id), &Goal::type);
+            const auto goal = std::ranges::find(goals, int(progress.id), &NewPlayerTaskGoal::type);
             if (goal == goals.end()) continue;
-            goal->finished = goal->type == Goal::taskType ? progress.count == goal->need
+            goal->finished = goal->type == NewPlayerTaskGoal::taskType ? progress.count == goal->need
                                                           : std::min(goal->need, int(progress.count));
         }
     }
@@ -76,12 +78,12 @@ void NewPlayerTaskData::setTaskStatus(const NewTaskData& data) {
 
 void NewPlayerTaskData::setStateById(int id, int state) {
     if (!taskList_) return;
-    const auto day = std::ranges::find(*taskList_, id, &Day::id);
+    const auto day = std::ranges::find(*taskList_, id, &NewPlayerTaskDay::id);
     if (day == taskList_->end()) return;
     day->state = state;
     // The server counts for today only; a day that is done has met all its goals.
     if (state != DONE) return;
-    for (Goal& goal : day->task) goal.finished = goal.type == Goal::taskType ? 1 : goal.need;
+    for (NewPlayerTaskGoal& goal : day->task) goal.finished = goal.type == NewPlayerTaskGoal::taskType ? 1 : goal.need;
 }
 
 void NewPlayerTaskData::setCurrentDay(int day) {
@@ -91,11 +93,12 @@ void NewPlayerTaskData::setCurrentDay(int day) {
 
 bool NewPlayerTaskData::checkAllComplete() const {
     if (allComplete_) return true;
-    return taskList_ && std::ranges::all_of(*taskList_, [](const Day& day) { return day.state == CLAIMED; });
+    return taskList_ && std::ranges::all_of(*taskList_, [](const NewPlayerTaskDay& day) { return day.state == CLAIMED; });
 }
 
 void NewPlayerTaskData::setAllComplete(bool done) {
     allComplete_ = done;
+    planDay_.reset();
     tell(ALLCOMPLETE);
 }
 
@@ -107,16 +110,16 @@ void NewPlayerTaskData::reset() {
 }
 
 std::string NewPlayerTaskData::getProgressStr(int day) const {
-    const Day& entry = getDay(day);
+    const NewPlayerTaskDay& entry = getDay(day);
     if (entry.state == CLAIMED) return {};
     if (entry.state == OPEN && day < dayNum) return Locales::Get("已过期");
-    const auto met = std::ranges::count_if(entry.task, &Goal::met);
+    const auto met = std::ranges::count_if(entry.task, &NewPlayerTaskGoal::met);
     return Locales::Get("newplayerTaskProgress",
                         {{"v1", std::to_string(met) + "/" + std::to_string(entry.task.size())}});
 }
 
 std::optional<NewPlayerTaskData::Threshold> NewPlayerTaskData::checkCanReGet(int day) const {
-    const Day& entry = getDay(day);
+    const NewPlayerTaskDay& entry = getDay(day);
     const UserData& user = UserData::gi();
     if (entry.freevip <= user.vip || entry.freelevel <= user.level) return {};
     return Threshold{entry.freevip, entry.freelevel};

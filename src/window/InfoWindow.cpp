@@ -234,7 +234,7 @@ void InfoWindow::describe(const ItemPtr& item) {
     head("道具信息", *item);
     // A level says nothing here; how many there are does.
     card_->text("const_lv", Locales::Get("数量："));
-    card_->text("tf_lv", item->id ? item->count : ItemData::gi().getItemNumByCid(item->cid));
+    card_->text("tf_lv", item->id || item->count ? item->count : ItemData::gi().getItemNumByCid(item->cid));
     for (const auto part : {"const_value", "tf_value"}) card_->show(part, item->value != 0);
     choices_ = packChoices(item);
 }

@@ -1,28 +1,29 @@
 #include "commonUI/more/showReminders.h"
 
-#include "manager/UIManager.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 
 namespace {
 
-class ReminderItem : public View {
+class AssitantItem : public View {
 public:
-    ReminderItem() : View("reminder_item") { name = "ReminderItem"; }
+    AssitantItem() : View("assistantItem") { name = "AssitantItem"; }
 
     void setData(const AssistantManager::Reminder& reminder) {
         text("tf", reminder.title);
         show("arrow", bool(reminder.fn));
-        if (!reminder.fn) return;
-        onTouch(rt::Touch::TAP, *this, [open = reminder.fn] {
-            if (!UIManager::gi().dragMode) open();
-        });
+        if (reminder.fn) button_.setData(art(), "", reminder.fn, false, false);
     }
+
+    void kill() override { button_.kill(); }
+
+private:
+    BaseButton button_;
 };
 
 }  // namespace
 
 void showReminders(View& page, std::string_view path, std::vector<AssistantManager::Reminder> reminders) {
     if (reminders.empty()) reminders.push_back({Locales::Get("暂无帮助信息"), {}});
-    arriveInTurn(page.list<ReminderItem>(path, std::move(reminders)).getNode());
+    arriveInTurn(page.list<AssitantItem>(path, std::move(reminders)).getNode());
 }

@@ -2,6 +2,8 @@
 #include "module/NewPlayerTaskData.h"
 #include "net/PkgMap.h"
 #include "util/Locales.h"
+#include "manager/ScenesManager.h"
+#include "scenes/home/Shouye.h"
 
 using namespace protocol;
 
@@ -19,8 +21,8 @@ void SseNewPlayerTaskHandler(const SseNewPlayerTask& reply) {
 void SseNewPlayerTaskGiftHandler(const SseNewPlayerTaskGift& reply) {
     NewPlayerTaskData& goals = NewPlayerTaskData::gi();
     goals.setStateById(reply.taskid, NewPlayerTaskData::CLAIMED);
-    // The screen of the goals goes on, or leaves for good; the message comes on top of what then shows.
     goals.setCurrentDay(goals.getCurrentDay());
+    if (goals.checkAllComplete()) ScenesManager::gi().addScene<Shouye>();
 
     constexpr std::string_view claimed = "恭喜您领取奖励成功！";
     constexpr std::string_view complete =

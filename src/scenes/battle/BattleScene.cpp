@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr double halfGap = 90, comingTime = 0.5;
+constexpr double comingTime = 0.5;
 constexpr int skipWait = 10;
 
 bool scripted() { return BattleData::gi().terms().scripted; }
@@ -38,20 +38,16 @@ double breath() {
 
 rt::Point middle() { return {GameData::gamesize.x / 2, GameData::gamesize.y / 2}; }
 
-BattleScene* newest = nullptr;
+/// Of the lane between the armies; a tall screen has room for a wider one.
+double halfGap() { return (GameData::gamesize.y / GameData::scaleX > 1100 ? 90 : 64); }
 
 }  // namespace
 
 // ---- The field ----
 
 BattleScene::BattleScene() : Scene({}, Fit::none) {
-    newest = this;
     layField();
     layBar();
-}
-
-BattleScene::~BattleScene() {
-    if (newest == this) newest = nullptr;
 }
 
 void BattleScene::layField() {
@@ -79,7 +75,7 @@ void BattleScene::layBar() {
     // Its pieces count as the scene's.
     bar_->name.clear();
     scale_ = screen.x / bar_->child("top").width();
-    gap_ = 2 * halfGap * scale_;
+    gap_ = 2 * halfGap() * scale_;
     for (const auto logo : {"topLeft.difangLogo", "bottomLeft.wofangLogo"})
         MoviClipUtil::goToPlatFormFrame(bar_->child<rt::Clip>(logo));
     MoviClipUtil::goToPlatFormFrame(*marker_);
@@ -89,8 +85,8 @@ void BattleScene::layBar() {
         piece.setScale(scale_);
         piece.setPosition({piece.x() > fromRight ? screen.x - fromRight * scale_ : piece.x() * scale_, y});
     };
-    for (const auto piece : {"topLeft", "topRight"}) place(piece, screen.y / 2 - halfGap * scale_);
-    for (const auto piece : {"bottomLeft", "bottomRight"}) place(piece, screen.y / 2 + halfGap * scale_);
+    for (const auto piece : {"topLeft", "topRight"}) place(piece, screen.y / 2 - halfGap() * scale_);
+    for (const auto piece : {"bottomLeft", "bottomRight"}) place(piece, screen.y / 2 + halfGap() * scale_);
     place("btn_skip", screen.y);
     place("bottom", screen.y);
     bar_->child("top").setScale(scale_);
@@ -105,8 +101,10 @@ void BattleScene::layUp() {
     defenceArrange_ = std::make_shared<BattleArrange>(false, gap_);
     attackArrange_->setHeros(sides.attack);
     defenceArrange_->setHeros(sides.defence);
-    heroLayer_->add(defenceArrange_);
-    heroLayer_->add(attackArrange_);
+    for (const auto& side : {defenceArrange_, attackArrange_}) {
+        heroLayer_->add(side);
+        on(*side, Hero::CRITICAL, [this] { shake(0.3, 80); });
+    }
 }
 
 // ---- Coming and going ----
@@ -134,16 +132,23 @@ void BattleScene::replay() {
 void BattleScene::setData() {
     clearField();
     replayMode_ = false;
-    ground_->removeAll();
-    AssetManager::getInstance().getAsset(BattleData::gi().terms().bgPath, *ground_);
+    layGround(BattleData::gi().terms().bgPath);
     layUp();
-    if (scripted()) return;
+    if (!scripted()) next(comingTime, [this] { tweenShow(); });
+}
+
+void BattleScene::layGround(std::string_view path) {
+    AssetOptions options;
+    if (path != BattleData::usualGround) options.missing = [this] { layGround(BattleData::usualGround); };
+    ground_->removeAll();
+    AssetManager::getInstance().getAsset(path, *ground_, {}, options);
+}
+
+void BattleScene::tweenShow() {
+    ScenesManager::gi().tweenScene(0);
     next(comingTime, [this] {
-        ScenesManager::gi().tweenScene(0);
-        next(comingTime, [this] {
-            BattleData::gi().analyse();
-            startBattle();
-        });
+        BattleData::gi().analyse();
+        startBattle();
     });
 }
 
@@ -218,7 +223,6 @@ void BattleScene::showStart() {
         banner.setPosition(middle());
         banner.setScale(2 * GameData::scaleX);
         tween(banner, 0.3).scale(GameData::scaleX).ease(rt::ease::backOut);
-        after(0.15, [] { shake(0.25, 60); });
         next(1.3, [this] {
             clearStart();
             preBattle();
@@ -298,20 +302,17 @@ double BattleScene::showTalk(const Fight::Round& round) {
     const std::string line = Locales::Get(numbered("battle_txt_", round.talk));
     auto& field = talk_->child<rt::TextField>("tf");
     EmbedFontUtil::setText(field, line);
+    field.setY(-field.textHeight() / 2);
     talk_->setScale(GameData::scaleX);
     talk_->child("arrow_bottom").setVisible(round.side);
     talk_->child("arrow_top").setVisible(!round.side);
-    const rt::Rect box = talk_->bounds();
+    // In the lane between the armies, where it hides nobody.
+    talk_->setPosition(middle());
     const rt::Point speaker = lineUp(round.side).getScreenPos(round.position, true);
-    const double width = box.width * GameData::scaleX, half = Hero::getCenter().y;
-    const double left = std::clamp(speaker.x - width / 2, 4.0, GameData::gamesize.x - width - 4);
-    talk_->setPosition(
-        {left - box.x * GameData::scaleX, round.side ? speaker.y - half - box.bottom() * GameData::scaleX
-                                                     : speaker.y + half - box.y * GameData::scaleX});
     for (const auto arrow : {"arrow_bottom", "arrow_top"})
         talk_->child(arrow).setX((speaker.x - talk_->x()) / GameData::scaleX);
     effectLayer_->add(talk_);
-    const auto letters = int(rt::utf8::characters(line));
+    const size_t letters = rt::utf8::characters(line);
     const double seconds = std::min(3.0, 0.5 + 0.08 * double(letters));
     rt::after(*talk_, seconds, [bubble = talk_.get()] { bubble->detach(); });
     return seconds;
@@ -324,12 +325,14 @@ void BattleScene::applySkipRules() {
     const bool always = UserData::gi().vip || replayMode_ || GameData::debug || battle.canSkip == 2;
     if (!battle.forceWait && always) return allowSkip();
     if (!canSkip_ && battle.canSkip == 1) skipTimer_ = after(skipWait, [this] { allowSkip(); });
-    // Until then a tap on the field shows the button, greyed, or hides it.
-    onTouch(rt::Touch::TAP, *effectLayer_, [this] {
-        BaseButton& skip = button("btn_skip.skipBtn");
-        skip.setVisible(!skip.mc().visible());
-        if (!canSkip_) skip.setIsDisable(true);
-    });
+    onTouch(rt::Touch::TAP, *effectLayer_, [this] { showSkipBtn(); });
+}
+
+/// Until the fight may be skipped a tap on the field shows the button, greyed, or hides it.
+void BattleScene::showSkipBtn() {
+    BaseButton& skip = button("btn_skip.skipBtn");
+    skip.setVisible(!skip.mc().visible());
+    if (!canSkip_) skip.setIsDisable(true);
 }
 
 void BattleScene::allowSkip() {
@@ -376,19 +379,17 @@ void BattleScene::showResultWindow(const Fight::Result& result) {
 // ---- The shake ----
 
 void BattleScene::shake(double seconds, int level) {
-    if (!newest) return;
-    BattleScene& scene = *newest;
     // Weaker with every frame.
     const auto left = std::make_shared<double>(level);
-    tween(scene, seconds)
+    tween(*this, seconds)
         .value(
             "shake", [left] { return *left; },
-            [&scene, left](double) {
+            [this, left](double) {
                 if (*left <= 0) return;
                 --*left;
                 const auto offset = [c = *left] { return std::trunc(c / 10 - randomBelow(c / 5)); };
-                scene.setPosition({offset(), offset()});
+                setPosition({offset(), offset()});
             },
             0)
-        .done([&scene] { scene.setPosition({}); });
+        .done([this] { setPosition({}); });
 }

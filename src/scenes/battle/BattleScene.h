@@ -9,7 +9,6 @@
 class BattleScene : public Scene {
 public:
     BattleScene();
-    ~BattleScene() override;
 
     /// Brings the fight that `BattleData` holds onto the screen.
     static void open();
@@ -21,8 +20,8 @@ public:
 
     void startBattle();
 
-    /// Shakes the fight on the screen: the higher the level, the wider.
-    static void shake(double seconds = 1, int level = 100);
+    /// The higher the level, the wider.
+    void shake(double seconds = 1, int level = 100);
 
 protected:
     void hidden() override;
@@ -32,6 +31,8 @@ private:
     void layBar();
     void layUp();
     void setData();
+    void layGround(std::string_view path);
+    void tweenShow();
     void resetBattle();
     void clearField();
 
@@ -52,6 +53,7 @@ private:
     // Skipping
     void applySkipRules();
     void allowSkip();
+    void showSkipBtn();
     void endBattle();
 
     // How acts look; each returns its seconds
@@ -59,6 +61,7 @@ private:
     double showBullet(std::string_view clip, int from, int to, bool side, double delay, int speedRow);
     double castSkill(const Fight::Round& round, bool showName = true);
     void showSkillInfo(const Fight::Round& round);
+    void showSkillName(int skill, rt::Point middle);
     void raisePicture(const std::string& path, rt::Point middle, double scale);
     void showBuff(int type, rt::Point middle);
     double playEffect(std::string_view clip, rt::Point place, bool turned, double delay);

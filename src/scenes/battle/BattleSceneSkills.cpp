@@ -64,7 +64,7 @@ double BattleScene::castSkill(const Fight::Round& round, bool showName) {
     const rt::Point caster = lineUp(round.side).getScreenPos(round.position, true);
     const double cast = lineUp(round.side).castSkill(round.position, movies.cast, skill);
     SoundManager::getInstance().play(std::to_string(skill));
-    if (showName) raisePicture(skillName(skill), caster, std::min(1.0, GameData::scaleX));
+    if (showName) showSkillName(skill, caster);
 
     double total = cast, step = cast, effect = 0, longestHurt = 0;
     if (type > damages) {
@@ -95,6 +95,10 @@ double BattleScene::castSkill(const Fight::Round& round, bool showName) {
         longestHurt = std::max(longestHurt, hurt);
     }
     return total + longestHurt;
+}
+
+void BattleScene::showSkillName(int skill, rt::Point middle) {
+    raisePicture(skillName(skill), middle, std::min(1.0, GameData::scaleX));
 }
 
 /// Rises from the hero and goes.
@@ -139,7 +143,6 @@ double BattleScene::playEffect(std::string_view name, rt::Point place, bool turn
 double BattleScene::AOESkill(std::string_view clip, bool side, double delay, int skill) {
     // Drawn for one half of the design's screen; on taller ones it keeps to the middle, where the heroes are.
     const double taller = GameData::gamesize.y / 2 - 480 * GameData::scaleX;
-    after(delay + 0.4, [] { shake(0.4, 50); });
     if (side) return playEffect(clip, {0, taller}, false, delay);
     if (!SkillData::getSkillNeedRotate(skill)) return playEffect(clip, ofScreen(0, 0.5), false, delay);
     return playEffect(clip, ofScreen(1, 1) - rt::Point{0, taller}, true, delay);
@@ -171,14 +174,16 @@ void BattleScene::showSkillInfo(const Fight::Round& round) {
     splash_->setPosition(ofScreen(1, 0.5));
     add(splash_);
     tween(*splash_, 0.2).x(GameData::gamesize.x / 2).ease(rt::ease::quintOut);
-    rt::after(*splash_, 0.2, [&portrait, &skill] {
-        const double home = portrait.x(), size = skill.scaleX();
+    after(0.2, [&portrait] {
+        const double home = portrait.x();
         portrait.setVisible(true);
         portrait.setX(home - 400);
         tween(portrait, 0.4).x(home).ease(rt::ease::quintOut);
+    });
+    after(0.6, [&skill] {
         skill.setVisible(true);
-        skill.setScale(1.5 * size);
-        tween(skill, 0.4).scale(size).ease(rt::ease::quintOut);
+        skill.setScale(1.5);
+        tween(skill, 0.4).scale(1).ease(rt::ease::quintOut);
     });
     next(1, [this, round] {
         splash_->detach();

@@ -2,13 +2,11 @@
 
 #include "commonUI/UIBottom.h"
 #include "manager/FunctionLaunchManager.h"
-#include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/MissionData.h"
 #include "module/TimerData.h"
-#include "scenes/home/Shouye.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/ConfigData.h"
@@ -17,6 +15,7 @@
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
+#include "module/UserData.h"
 
 namespace {
 
@@ -34,8 +33,8 @@ constexpr int slots = 4;
 
 class DayItem : public View {
 public:
-    explicit DayItem(const Goals::Day& day)
-        : View("newplayerTask_dayItem"), day_(day.day), state_(day.state) {
+    DayItem(const NewPlayerTaskDay& day, Action tapped)
+        : View("newplayerTask_dayItem"), day_(day.day), state_(day.state), tapped_(std::move(tapped)) {
         name = "DayItem";
         const Goals& goals = Goals::gi();
         const bool today = day_ == goals.dayNum;
@@ -45,7 +44,8 @@ public:
         show("getMc", state_ == Goals::CLAIMED && withinReach());
         text("tf_today", Locales::Get(today ? "完成今日任务可获得" : "完成当日任务可获得"));
         text("tf_progress", goals.getProgressStr(day_));
-        showRewards(day.reward);
+        if (over() && state_ == Goals::OPEN) text("tf_progress").setColor(rt::Color::rgb(0xff9a80));
+        showRewards(goals.getRewardByDay(day_));
         showClaim();
         text("tf_remainTime", "");
         if (today) {
@@ -59,14 +59,14 @@ private:
     bool withinReach() const { return day_ <= Goals::gi().dayNum + 1; }
     bool over() const { return day_ < Goals::gi().dayNum; }
 
-    void showRewards(const std::vector<Goals::Reward>& rewards) {
+    void showRewards(const std::vector<NewPlayerTaskReward>& rewards) {
         for (int i = 0; i < slots; i++) {
             const std::string slot = numbered("reward", i + 1), number = numbered("num", i + 1);
             const bool used = size_t(i) < rewards.size();
             show(slot, used);
             show(number, used);
             if (!used) continue;
-            const Goals::Reward& reward = rewards[size_t(i)];
+            const NewPlayerTaskReward& reward = rewards[size_t(i)];
             item(slot, reward.id);
             tap(slot, [reward] {
                 const ObjectPtr object = DataUtil::getItemDataById(reward.id);
@@ -92,7 +92,7 @@ private:
             if (const auto needed = Goals::gi().checkCanReGet(day_)) return refuse(*needed);
         }
         Goals::gi().needUpdate = true;
-        WebManager::gi().getNewPlayerTaskGift(Goals::gi().getDay(day_).id);
+        WebManager::gi().getNewPlayerTaskGift(Goals::gi().getIdByDay(day_));
     }
 
     static void refuse(const Goals::Threshold& needed) {
@@ -107,7 +107,7 @@ private:
             if (within(*this, numbered("reward", i), touch)) return;
         if (!withinReach()) return showTip("暂时不能查看");
         // The rows are built anew, this one too.
-        after(0, [day = day_] { Goals::gi().setCurrentDay(day); });
+        after(0, tapped_);
     }
 
     void onTick() {
@@ -118,6 +118,7 @@ private:
     }
 
     int day_, state_;
+    Action tapped_;
 };
 
 // ---- A goal ----
@@ -130,9 +131,14 @@ constexpr Launch::Feature places[] = {
     Launch::SHOW_BLOOD,        Launch::SHOW_MISSION,   Launch::SHOW_PACK,        Launch::SHOW_MI_CE,
     Launch::SHOW_BLOOD,        Launch::SHOW_CHONGZHI};
 
+View::Action jumpOf(int type) {
+    constexpr int gatesAsTheyAre = 16;
+    return type == gatesAsTheyAre ? Launch::showGates : Launch::getFunctionByType(places[type]);
+}
+
 /// What a goal counts: a number, or the name of a campaign task.
-std::string targetOf(const Goals::Goal& goal) {
-    if (goal.type != Goals::Goal::taskType) return std::to_string(goal.need);
+std::string targetOf(const NewPlayerTaskGoal& goal) {
+    if (goal.type != NewPlayerTaskGoal::taskType) return std::to_string(goal.need);
     MissionData& mission = MissionData::gi();
     const TaskChainPtr chapter = mission.getTaskChainByTaskId(goal.need);
     return (chapter ? chapter->name() + "-" : "") + mission.getTaskById(goal.need)->name();
@@ -141,7 +147,7 @@ std::string targetOf(const Goals::Goal& goal) {
 class TaskItem : public View {
 public:
     /// `grown` hears by how much the row has become higher.
-    TaskItem(const Goals::Goal& goal, std::function<void(const rt::Node&, double)> grown)
+    TaskItem(const NewPlayerTaskGoal& goal, std::function<void(const rt::Node&, double)> grown)
         : View("newplayerTask_taskItem"), dec_(goal.dec), grown_(std::move(grown)) {
         name = "TaskItem";
         markup("tf_info", "<u>" + Locales::Get("点击查看详情") + "</u>");
@@ -152,18 +158,18 @@ public:
     }
 
 private:
-    void setData(const Goals::Goal& goal) {
+    void setData(const NewPlayerTaskGoal& goal) {
         if (size_t(goal.type) >= std::size(places)) {
             text("daily_desc", "");
             text("daily_progress", "");
             button("btn_go", Locales::Get("已完成"), {});
             return;
         }
-        const bool task = goal.type == Goals::Goal::taskType;
+        const bool task = goal.type == NewPlayerTaskGoal::taskType;
         text("daily_desc", Locales::Get(numbered("newTaskTitle_", goal.type), {{"v1", targetOf(goal)}}));
         text("daily_progress", std::to_string(goal.finished) + "/" + std::to_string(task ? 1 : goal.need));
         if (goal.met()) text("daily_progress").setColor(rt::Color::rgb(0x2f7a2a));
-        button("btn_go", Locales::Get("前往"), Launch::getFunctionByType(places[goal.type]));
+        button("btn_go", Locales::Get("前往"), jumpOf(goal.type));
     }
 
     /// Unfolds the details, once.
@@ -193,20 +199,31 @@ NewPlayerTaskScene::NewPlayerTaskScene() : Scene("newplayerTask_ui", Fit::none) 
     text("tf_title", Locales::Get("七日目标"));
     text("tf_hint", Locales::Get("点击每日查看目标，达成后领取奖励"));
     on(Goals::gi(), Goals::CHANGEDAY, [this] {
-        if (!onStage()) return;
-        if (Goals::gi().checkAllComplete()) {
-            ScenesManager::gi().addScene<Shouye>();
-            return;
-        }
-        update();
+        if (onStage()) update();
     });
+    // The plan may be of another day by now.
+    const auto again = [this] {
+        if (onStage()) load();
+    };
+    on(UserData::gi(), UserData::STATE_FILLED, again);
+    on(TimerData::gi(), TimerData::NEW_DAY, again);
 }
 
 void NewPlayerTaskScene::shown() {
+    open_ = true;
+    load();
+}
+
+void NewPlayerTaskScene::load() {
     Goals& goals = Goals::gi();
     goals.needUpdate = true;
-    if (!goals.hasTaskList()) goals.getTaskList([this](const Goals::Days& days) { setList(days); });
+    goals.getTaskList([this](const Goals::Days& days) { setList(days); });
     update();
+}
+
+void NewPlayerTaskScene::toggle(int day) {
+    open_ = !open_ || day != Goals::gi().getCurrentDay();
+    Goals::gi().setCurrentDay(day);
 }
 
 void NewPlayerTaskScene::update() {
@@ -220,29 +237,26 @@ void NewPlayerTaskScene::kill() {
     list("_mask").clear();
 }
 
-/// Opens the chosen day, or closes it when it is open.
 void NewPlayerTaskScene::setList(const Goals::Days& days) {
     kill();
     ScrollContainer& rows = list("_mask");
     const rt::Rect view = rows.view();
     const int chosen = Goals::gi().getCurrentDay();
-    const bool open = lastShowDay_ != chosen;
-    lastShowDay_ = open ? chosen : none;
 
     double y = view.y, top = 0;
-    for (const Goals::Day& day : days) {
-        const auto row = std::make_shared<DayItem>(day);
+    for (const NewPlayerTaskDay& day : days) {
+        const auto row = std::make_shared<DayItem>(day, [this, tapped = day.day] { toggle(tapped); });
         rows.addItem(row, view.x + (view.width - row->width()) / 2, y);
         if (day.day == chosen) top = view.y - y;
         y += row->height();
-        if (day.day == lastShowDay_) y = showDay(day, y);
+        if (day.day == chosen && open_) y = showDay(day.day, y);
     }
     scrollTo(top);
 }
 
-double NewPlayerTaskScene::showDay(const Goals::Day& day, double y) {
+double NewPlayerTaskScene::showDay(int day, double y) {
     ScrollContainer& rows = list("_mask");
-    for (const Goals::Goal& goal : day.task) {
+    for (const NewPlayerTaskGoal& goal : Goals::gi().getTasksByDay(day)) {
         const auto row = std::make_shared<TaskItem>(goal, [&rows](const rt::Node& item, double more) {
             rows.moveItems(rows.getNode().indexOf(item) + 1, 0, more);
         });

@@ -15,12 +15,14 @@ protected:
     void shown() override;
 
 private:
+    void load();
     void update();
+    void toggle(int day);
     void setList(const NewPlayerTaskData::Days& days);
     /// Returns where the next day begins.
-    double showDay(const NewPlayerTaskData::Day& day, double y);
+    double showDay(int day, double y);
     void scrollTo(double y);
 
-    static constexpr int none = -1;
-    int lastShowDay_ = none;
+    /// The current day shows its goals.
+    bool open_ = true;
 };

@@ -25,6 +25,11 @@ constexpr int mapStep = 10;
 constexpr std::string_view groundPath = "tutorial/tutorial_bg.jpg";
 
 rt::Point screen() { return GameData::gamesize; }
+/// Where a page of this height begins that stands in the middle of the screen, with so many lines below it.
+double topOf(double height, int lines) {
+    constexpr double lineHeight = 46;
+    return std::max(0.0, (screen().y - height - lines * lineHeight * GameData::scaleX) / 2);
+}
 std::string picturePath(int number) { return "tutorial/tutorial" + std::to_string(number) + ".png"; }
 void release(std::string_view path) {
     AssetManager::getInstance().disposeAsset(GameData::assetURL + std::string(path));
@@ -106,7 +111,8 @@ void TutorialStory::placePicture(int number, double seconds) {
     pictureNumber_ = number;
     picture_ = std::move(coming_);
     if (picture_->width() > 0) picture_->setScale(screen().x / picture_->width());
-    picture_->setY(screen().y * 0.1);
+    // The first two share one growing text.
+    picture_->setY(std::max(screen().y * 0.1, topOf(picture_->height(), number <= 2 ? 7 : 3)));
     addAt(picture_, indexOf(*text_));
     if (seconds <= 0) return;
     picture_->setAlpha(0);
@@ -199,10 +205,11 @@ void TutorialStory::fillMap() {
         });
     }
     map_ = map;
+    map->setY(topOf(map->height(), 2));
     addAt(map, indexOf(*text_));
     map->setAlpha(0);
     tween(*map, fading).alpha(1);
-    typeAt({screen().x * 0.1, map->height()}, 6, Words::anew, 0);
+    typeAt({screen().x * 0.1, map->y() + map->height()}, 6, Words::anew, 0);
     rt::after(*this, staying, [this] {
         rt::Clock::gi().cancel(typing_);
         map_->detach();

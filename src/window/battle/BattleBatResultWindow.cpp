@@ -9,15 +9,18 @@
 
 namespace {
 
+constexpr double margin = 16, gap = 10;
+
 struct Row {
     int number;
     protocol::BattleResultBat gains;
     std::string heroes;
 };
 
-std::string joined(const std::vector<std::string>& words) {
+/// So many to a line, so that none is parted from its number.
+std::string joined(const std::vector<std::string>& words, size_t perLine) {
     std::string text;
-    for (const std::string& word : words) text += (text.empty() ? "" : ",") + word;
+    for (size_t i = 0; i < words.size(); i++) text += (i == 0 ? "" : i % perLine ? "," : ",<br>") + words[i];
     return text;
 }
 
@@ -42,20 +45,26 @@ std::string dropsOf(const std::vector<protocol::ItemRewardBase>& drops) {
         if (const std::string name = nameOf(int(drop.itemid)); !name.empty())
             listed.push_back(std::to_string(drop.itemcnt) + Locales::Get("个") + name);
     if (listed.empty()) return {};
-    return Locales::Get("意外获得：") + "<font color = '#ccff00'>" + joined(listed) + "</font>";
+    return Locales::Get("意外获得：") + "<font color = '#ccff00'>" + joined(listed, 2) + "</font>";
 }
 
 class BattleItem : public View {
 public:
-    BattleItem() : View("battleBatItem") {}
+    BattleItem() : View("battleBatItem") {
+ name = "BattleItem";
+ }
 
     void setData(const Row& row) {
         text("title", Locales::Get("battleN", {{"v1", row.number}}));
-        markup("msg", Locales::Get("主公经验") + " +" + std::to_string(row.gains.xp) + "\t" +
+        const std::string drops = dropsOf(row.gains.droplist);
+        rt::TextField& words = markup("msg", Locales::Get("主公经验") + " +" + std::to_string(row.gains.xp) + "\t" +
                           Locales::Get("银两") + " +" + std::to_string(row.gains.gold) + "<br>" +
-                          Locales::Get("武将经验：") + "<br>" + row.heroes + "<br>" +
-                          dropsOf(row.gains.droplist));
+                          Locales::Get("武将经验：") + "<br>" + row.heroes + (drops.empty() ? "" : "<br>" + drops));
+        words.setHeight(words.textHeight() + margin);
+        child("ground").setHeight(words.y() + words.height());
     }
+
+
 };
 
 }  // namespace
@@ -64,7 +73,6 @@ BattleBatResultWindow::BattleBatResultWindow() : QuietWindow("battleBat") {
     name = "BattleBatResultWindow";
     closeButton();
     button("btn_chongzhi", Locales::Get("关闭"), [this] { close(); });
-    grid("_mask").first = 10;
 }
 
 void BattleBatResultWindow::show(const Fights& fights, std::string_view title, const Roles& heroes) {
@@ -74,9 +82,18 @@ void BattleBatResultWindow::show(const Fights& fights, std::string_view title, c
         std::vector<std::string> gains;
         for (const protocol::RoleData& role : heroes)
             gains.push_back(HeroData::getHeroNameById(role.rid) + "+" + std::to_string(fight.rolexp));
-        rows.push_back({int(rows.size()) + 1, fight, joined(gains)});
+        rows.push_back({int(rows.size()) + 1, fight, joined(gains, 3)});
     }
-    list<BattleItem>("_mask", std::move(rows));
+    ScrollContainer& shown = list("_mask");
+    shown.killItems();
+    shown.clear();
+    double y = shown.view().y;
+    for (const Row& row : rows) {
+        const auto item = std::make_shared<BattleItem>();
+        item->setData(row);
+        shown.addItem(item, shown.view().x, y);
+        y += item->child("ground").height() + gap;
+    }
 }
 
 void showBattleBatResultWindow(const BattleBatResultWindow::Fights& fights, int task,

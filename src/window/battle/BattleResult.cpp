@@ -16,6 +16,8 @@ namespace {
 constexpr std::string_view verdict = "titleMc.resultContainer.resultMc",
                            equipment = "btnGroup.btn_qianghuazhuangbei.btn_active";
 constexpr rt::Size drawn{640, 910};
+/// The burst of a victory then lies around the stars.
+constexpr rt::Point burstCorner{90, -140};
 constexpr size_t fewHeroes = 8;
 
 std::string starClip(int number) { return numbered("titleMc.winInfo.star", number); }
@@ -30,11 +32,14 @@ BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
     art().gotoFrame(HeroData::gi().getArrangeData().hids.size() > fewHeroes ? 2 : 1);
     for (const auto part : {"firstWin", "titleMc.resultContainer", "btnGroup.btn_qianghuazhuangbei"})
         MoviClipUtil::goToPlatFormFrame(clip(part));
-    // As wide as the screen where it is high enough, and in its middle.
+    // As wide as the screen where it is high enough.
     const rt::Point screen = GameData::gamesize;
     const double scale = std::min(GameData::scaleX, screen.y / drawn.height);
     art().setScale(scale);
-    art().setPosition({(screen.x - drawn.width * scale) / 2, (screen.y - drawn.height * scale) / 2});
+    // Of what the screen is higher the heroes get the most.
+    const double longer = screen.y / scale - drawn.height;
+    art().setPosition({(screen.x - drawn.width * scale) / 2, longer * 0.25 * scale});
+    child("btnGroup").setY(child("btnGroup").y() + longer * 0.65);
 
     ground_ = std::make_shared<rt::Clip>("resultBg");
     ground_->drawOut({GameData::gamesize.x, GameData::gamesize.y});
@@ -64,11 +69,10 @@ void BattleResult::showWin(const Fight::Result& result) {
     title.setX(640);
     tween(title, 0.5).x(home).ease(rt::ease::quintOut).done([this, &title] {
         MovieManager::getSkillBitmapMovieByPng(
-            "assets/effect/", "winStar", *this, [this, &title](const auto& burst) {
+            "assets/effect/", "winStar", *this, [&title](const auto& burst) {
                 burst->playOnce = true;
                 burst->setScale(2.4);
-                const rt::Node& seal = child(verdict);
-                burst->setPosition(seal.boundsIn(title).width ? rt::Point{320 - 230, 90 - 230} : rt::Point{});
+                burst->setPosition(burstCorner);
                 title.add(burst);
             });
     });
@@ -110,21 +114,21 @@ void BattleResult::showLoss(const Fight::Result& result) {
 
 // ---- Heroes ----
 
-/// A few heroes stand large in one column, more in two; the space below the title is theirs.
+/// In one column where they can stand large, else in two; the space between title and buttons is theirs.
 void BattleResult::placeHeroes(size_t count) {
-    constexpr size_t few = 4;
-    constexpr double top = 346, high = 452, largePitch = 112, large = 1.25;
-    const bool single = count <= few;
-    const double first = child("hero_1").y(), pitch = single ? largePitch : child("hero_3").y() - first;
-    const size_t rows = single ? count : (count + 1) / 2;
-    const double start = top + (high - double(rows) * pitch) / 2;
-    for (size_t i = 0; i < count && art().find(numbered("hero_", i + 1)); i++) {
-        rt::Node& cell = child(numbered("hero_", i + 1));
+    constexpr double cellHeight = 90, large = 1.2, largest = 1.9, widest = 130;
+    const double top = child("hero_1").y(), high = child("btnGroup").y() - top - 10;
+    const double scale = std::min({largest, high / double(std::max<size_t>(count, 1)) / cellHeight, high / 330});
+    const bool single = scale >= large;
+    const double pitch = single ? cellHeight * scale : std::min(widest, high / double((count + 1) / 2));
+    for (size_t i = 0; i < count; i++) {
+        rt::Node* cell = art().find(numbered("hero_", i + 1));
+        if (!cell) return;
         if (single) {
-            cell.setScale(large);
-            cell.setX((drawn.width - cell.width()) / 2);
+            cell->setScale(scale);
+            cell->setX((drawn.width - cell->width()) / 2);
         }
-        cell.setY(start + double(single ? i : i / 2) * pitch);
+        cell->setY(top + double(single ? i : i / 2) * pitch);
     }
 }
 

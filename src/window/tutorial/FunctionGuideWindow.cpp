@@ -81,5 +81,5 @@ void announceFeatures(int mode) {
     // A fight's end asks again.
     if (DataUtil::loginGiftOpen > 0 || BattleData::gi().underWay() || lord.level > highestLevel) return;
     for (const Guide& guide : guides)
-        if (!DataUtil::guideSteps[guide.id] && guide.due(lord)) openFunctionGuideWindow(guide, mode);
+        if (Launch::hasShow(guide.id) && guide.due(lord)) openFunctionGuideWindow(guide, mode);
 }

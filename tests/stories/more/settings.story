@@ -25,7 +25,7 @@ asked user_complain.card content=很好玩
 restart
 enter
 tap npc
-until ReminderItem
+until AssitantItem
 wait 1
 shot adviser.png
 tap btn_misc
