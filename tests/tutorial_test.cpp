@@ -189,6 +189,8 @@ TEST_F(GoalsTest, ALateClaimTakesOneOfTwoThresholdsAndTheLastClaimEndsIt) {
     lord.level = 20;
     EXPECT_FALSE(goals.checkCanReGet(0));
 
+    int wentHome = 0;
+    Face::gi().home = [&] { wentHome++; };
     goals.setAllComplete(false);
     for (const int day : {101, 102, 103}) {
         EXPECT_FALSE(goals.checkAllComplete());
@@ -198,4 +200,6 @@ TEST_F(GoalsTest, ALateClaimTakesOneOfTwoThresholdsAndTheLastClaimEndsIt) {
         server(gift);
     }
     EXPECT_TRUE(goals.checkAllComplete());
+    goals.setCurrentDay(1);
+    EXPECT_EQ(wentHome, 1);
 }

@@ -12,6 +12,7 @@
 #include "manager/WindowManager.h"
 #include "module/Face.h"
 #include "scenes/battle/BattleScene.h"
+#include "scenes/home/Shouye.h"
 #include "scenes/ladder/BossBatchScene.h"
 #include "scenes/ladder/BossRankScene.h"
 #include "scenes/tutorial/TutorialScript.h"
@@ -50,6 +51,7 @@ void connectShell(Face& face) {
     face.notice = [] {
         if (const auto& bar = UIManager::gi().uiTopNotice) bar->showInfo();
     };
+    face.home = [] { ScenesManager::gi().addScene<Shouye>(); };
     face.dropScenes = [] { ScenesManager::gi().reset(); };
     face.afterWindows = [](std::function<void()> action) {
         WindowManager::gi().afterWindows(std::move(action));

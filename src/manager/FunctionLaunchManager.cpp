@@ -173,7 +173,8 @@ void FunctionLaunchManager::open(Feature feature) {
 }
 
 void FunctionLaunchManager::showGates() {
-    if (const std::string reason = obstacle(SHOW_BLOOD); !reason.empty()) return TextTipManager::gi().addTip(reason);
+    if (const std::string reason = obstacle(SHOW_BLOOD); !reason.empty())
+        return TextTipManager::gi().addTip(reason);
     EventScene::open("BattleTab");
 }
 

@@ -108,6 +108,8 @@ struct Face {
     Wish<const std::vector<protocol::LoginNotice>&> notices;
     /// The notice bar has something new.
     Wish<> notice;
+    /// The home screen.
+    Wish<> home;
     /// Another account comes: no scene is kept.
     Wish<> dropScenes;
     /// Features may have become worth announcing.

@@ -1,9 +1,9 @@
 #include "module/NewPlayerTaskData.h"
 
 #include "manager/WebManager.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
-#include "module/TimerData.h"
 
 using namespace protocol;
 
@@ -18,11 +18,11 @@ int at(const std::vector<T>& list, size_t index) {
 
 NewPlayerTaskDay dayOf(const NewPlayerTask& record, int place) {
     NewPlayerTaskDay day{.id = record.id,
-                               .day = place,
-                               .reward = {},
-                               .task = {},
-                               .freevip = record.freevip,
-                               .freelevel = record.freelevel};
+                         .day = place,
+                         .reward = {},
+                         .task = {},
+                         .freevip = record.freevip,
+                         .freelevel = record.freelevel};
     for (size_t i = 0; i < record.itemid.size(); i++)
         if (record.itemid[i] != 0) day.reward.push_back({record.itemid[i], at(record.itemcount, i)});
     for (size_t type = 0; type < record.task.size(); type++)
@@ -69,8 +69,9 @@ void NewPlayerTaskData::setTaskStatus(const NewTaskData& data) {
             auto& goals = (*taskList_)[today].task;
             const auto goal = std::ranges::find(goals, int(progress.id), &NewPlayerTaskGoal::type);
             if (goal == goals.end()) continue;
-            goal->finished = goal->type == NewPlayerTaskGoal::taskType ? progress.count == goal->need
-                                                          : std::min(goal->need, int(progress.count));
+            goal->finished = goal->type == NewPlayerTaskGoal::taskType
+                                 ? progress.count == goal->need
+                                 : std::min(goal->need, int(progress.count));
         }
     }
     if (updateCallback_) updateCallback_(*taskList_);
@@ -83,7 +84,8 @@ void NewPlayerTaskData::setStateById(int id, int state) {
     day->state = state;
     // The server counts for today only; a day that is done has met all its goals.
     if (state != DONE) return;
-    for (NewPlayerTaskGoal& goal : day->task) goal.finished = goal.type == NewPlayerTaskGoal::taskType ? 1 : goal.need;
+    for (NewPlayerTaskGoal& goal : day->task)
+        goal.finished = goal.type == NewPlayerTaskGoal::taskType ? 1 : goal.need;
 }
 
 void NewPlayerTaskData::setCurrentDay(int day) {
@@ -93,7 +95,8 @@ void NewPlayerTaskData::setCurrentDay(int day) {
 
 bool NewPlayerTaskData::checkAllComplete() const {
     if (allComplete_) return true;
-    return taskList_ && std::ranges::all_of(*taskList_, [](const NewPlayerTaskDay& day) { return day.state == CLAIMED; });
+    return taskList_ &&
+           std::ranges::all_of(*taskList_, [](const NewPlayerTaskDay& day) { return day.state == CLAIMED; });
 }
 
 void NewPlayerTaskData::setAllComplete(bool done) {

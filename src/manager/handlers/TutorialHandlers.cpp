@@ -1,9 +1,8 @@
 #include "manager/WindowManager.h"
+#include "module/Face.h"
 #include "module/NewPlayerTaskData.h"
 #include "net/PkgMap.h"
 #include "util/Locales.h"
-#include "manager/ScenesManager.h"
-#include "scenes/home/Shouye.h"
 
 using namespace protocol;
 
@@ -22,7 +21,7 @@ void SseNewPlayerTaskGiftHandler(const SseNewPlayerTaskGift& reply) {
     NewPlayerTaskData& goals = NewPlayerTaskData::gi();
     goals.setStateById(reply.taskid, NewPlayerTaskData::CLAIMED);
     goals.setCurrentDay(goals.getCurrentDay());
-    if (goals.checkAllComplete()) ScenesManager::gi().addScene<Shouye>();
+    if (goals.checkAllComplete()) Face::gi().home();
 
     constexpr std::string_view claimed = "恭喜您领取奖励成功！";
     constexpr std::string_view complete =

@@ -7,6 +7,7 @@
 #include "manager/WindowManager.h"
 #include "module/MissionData.h"
 #include "module/TimerData.h"
+#include "module/UserData.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/ConfigData.h"
@@ -15,7 +16,6 @@
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
-#include "module/UserData.h"
 
 namespace {
 

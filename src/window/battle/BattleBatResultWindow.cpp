@@ -50,21 +50,19 @@ std::string dropsOf(const std::vector<protocol::ItemRewardBase>& drops) {
 
 class BattleItem : public View {
 public:
-    BattleItem() : View("battleBatItem") {
- name = "BattleItem";
- }
+    BattleItem() : View("battleBatItem") { name = "BattleItem"; }
 
     void setData(const Row& row) {
         text("title", Locales::Get("battleN", {{"v1", row.number}}));
         const std::string drops = dropsOf(row.gains.droplist);
-        rt::TextField& words = markup("msg", Locales::Get("主公经验") + " +" + std::to_string(row.gains.xp) + "\t" +
-                          Locales::Get("银两") + " +" + std::to_string(row.gains.gold) + "<br>" +
-                          Locales::Get("武将经验：") + "<br>" + row.heroes + (drops.empty() ? "" : "<br>" + drops));
+        rt::TextField& words =
+            markup("msg", Locales::Get("主公经验") + " +" + std::to_string(row.gains.xp) + "\t" +
+                              Locales::Get("银两") + " +" + std::to_string(row.gains.gold) + "<br>" +
+                              Locales::Get("武将经验：") + "<br>" + row.heroes +
+                              (drops.empty() ? "" : "<br>" + drops));
         words.setHeight(words.textHeight() + margin);
         child("ground").setHeight(words.y() + words.height());
     }
-
-
 };
 
 }  // namespace

@@ -68,13 +68,13 @@ void BattleResult::showWin(const Fight::Result& result) {
     const double home = title.x();
     title.setX(640);
     tween(title, 0.5).x(home).ease(rt::ease::quintOut).done([this, &title] {
-        MovieManager::getSkillBitmapMovieByPng(
-            "assets/effect/", "winStar", *this, [&title](const auto& burst) {
-                burst->playOnce = true;
-                burst->setScale(2.4);
-                burst->setPosition(burstCorner);
-                title.add(burst);
-            });
+        MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", *this,
+                                               [&title](const auto& burst) {
+                                                   burst->playOnce = true;
+                                                   burst->setScale(2.4);
+                                                   burst->setPosition(burstCorner);
+                                                   title.add(burst);
+                                               });
     });
     double stars = 0.5;
     if (BattleData::gi().terms().showFirstStar) {
@@ -118,7 +118,8 @@ void BattleResult::showLoss(const Fight::Result& result) {
 void BattleResult::placeHeroes(size_t count) {
     constexpr double cellHeight = 90, large = 1.2, largest = 1.9, widest = 130;
     const double top = child("hero_1").y(), high = child("btnGroup").y() - top - 10;
-    const double scale = std::min({largest, high / double(std::max<size_t>(count, 1)) / cellHeight, high / 330});
+    const double scale =
+        std::min({largest, high / double(std::max<size_t>(count, 1)) / cellHeight, high / 330});
     const bool single = scale >= large;
     const double pitch = single ? cellHeight * scale : std::min(widest, high / double((count + 1) / 2));
     for (size_t i = 0; i < count; i++) {

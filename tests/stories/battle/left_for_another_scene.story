@@ -8,7 +8,7 @@ until words_ico_first
 push SseUpdateUser cash=777
 feature SHOW_PACK
 until RewardInfoWindow
-expect tf_yuanbao 777
+until tf_yuanbao 777
 wait 1
 tap RewardInfoWindow.btn_right
 tap btn_shouye

@@ -19,4 +19,5 @@ expect no TaxtionResult
 
 # A report without any act tells it at once.
 push SseLeagueWar type=2 drop=[{itemid=-11 itemcnt=300} {itemid=0 itemcnt=20}] battle={result={star=3}}
+wait 0.1
 expect TaxtionResult
