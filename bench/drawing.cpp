@@ -50,6 +50,11 @@ void theSameTexturesWithBareSdl(benchmark::State& state) {
     Rows rows;
     SDL_Surface* memory = SDL_CreateRGBSurfaceWithFormat(0, 640, 960, 32, SDL_PIXELFORMAT_RGBA32);
     SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(memory);
+    std::array<Texture, ROWS * PIECES> textures;
+    for (size_t i = 0; i < textures.size(); ++i) {
+        textures[i].begin(renderer, rows.pictures[i]->width(), rows.pictures[i]->height());
+        textures[i].append(rows.pictures[i]->pixels());
+    }
     for (auto _ : state) {
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
@@ -57,11 +62,11 @@ void theSameTexturesWithBareSdl(benchmark::State& state) {
             const Bitmap& picture = *rows.pictures[size_t(i)];
             const Point p = Rows::placeOf(i);
             const SDL_Rect to{int(p.x), int(p.y), picture.width(), picture.height()};
-            SDL_RenderCopy(renderer, picture.texture(renderer), nullptr, &to);
+            SDL_RenderCopy(renderer, textures[size_t(i)].use(), nullptr, &to);
         }
         SDL_RenderPresent(renderer);
     }
-    Bitmap::forgetTextures();
+    Texture::clearAll();
     SDL_DestroyRenderer(renderer);
     SDL_FreeSurface(memory);
 }

@@ -2,14 +2,13 @@
 set(ASSETS_DIR ${CMAKE_BINARY_DIR}/assets)
 
 # The drawings: each becomes a tree and its painted pictures, and an index names all symbols.
-pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
 file(GLOB BAKE_SOURCES CONFIGURE_DEPENDS tools/bake/*.cpp)
 add_executable(bake ${BAKE_SOURCES} src/runtime/Geometry.cpp)
 target_include_directories(bake PRIVATE src)
 # A tool of the build: always quick.
 target_compile_options(bake PRIVATE -O2 -fno-sanitize=all)
 target_link_options(bake PRIVATE -fno-sanitize=all)
-target_link_libraries(bake PRIVATE PkgConfig::RSVG PkgConfig::PNG PkgConfig::DATA)
+target_link_libraries(bake PRIVATE PkgConfig::RSVG PkgConfig::DATA)
 use_prelude(bake)
 
 set(CLIPS_DIR ${ASSETS_DIR}/clips)

@@ -140,3 +140,34 @@ TEST(TextField, CostsNothingWhileNothingChanges) {
     EXPECT_EQ(drawn, 2) << "the caret blinks twice a second";
     Screen::gi().close();
 }
+
+TEST(TextField, KeepsTheCaretsLineInView) {
+    Stage& stage = Stage::gi();
+    auto& field = stage.make<TextField>(Rect{0, 0, 100, 50}, sized(20));
+    field.setWrapping(true), field.setEditable(true);
+    stage.setFocus(&field);
+    stage.typed("一二三四五六七八九十甲乙丙丁戊己庚辛");
+    ASSERT_EQ(field.lineCount(), 4);
+    EXPECT_EQ(field.scrollLine(), 2);
+
+    // A finger meets the line that it sees.
+    stage.press({1, 5}), stage.release({1, 5});
+    stage.key(Key::remove);
+    EXPECT_EQ(field.text(), "一二三四五六七八九十乙丙丁戊己庚辛");
+    stage.key(Key::up);
+    EXPECT_EQ(field.scrollLine(), 1);
+
+    field.selectAll();
+    stage.typed("零");
+    EXPECT_EQ(field.text(), "零");
+    EXPECT_EQ(field.scrollLine(), 0);
+}
+
+TEST(TextField, BreaksALongWordWithoutAHyphen) {
+    TextField line({0, 0, 1000, 50}, sized(20)), broken({}, sized(20));
+    line.setText("mmmmm");
+    broken.setBox({0, 0, line.textWidth() + 1, 200});
+    broken.setWrapping(true);
+    broken.setText("mmmmmmmmmmmmmmm");
+    EXPECT_EQ(broken.lineCount(), 3);
+}

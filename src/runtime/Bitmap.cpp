@@ -1,20 +1,16 @@
 #include "runtime/Bitmap.h"
 
-#include <SDL.h>
-#include <SDL_image.h>
 #include <png.h>
 
-#include <set>
-
+#include "runtime/Jpeg.h"
+#include "runtime/Painter.h"
 #include "runtime/PictureSize.h"
 
 namespace rt {
 namespace {
-std::set<const Bitmap*>& withTexture() {
-    static auto* all = new std::set<const Bitmap*>;
-    return *all;
-}
 constexpr int LARGEST_SIDE = 16384, LARGEST_DECODED_SIDE = 4096;
+/// About so many pixels go to the card at a time.
+constexpr int BAND = 1 << 16;
 }  // namespace
 
 Bitmap::Bitmap(int width, int height)
@@ -22,24 +18,31 @@ Bitmap::Bitmap(int width, int height)
     pixels_.resize(size_t(width_) * size_t(height_));
 }
 
-Bitmap::~Bitmap() { freeTexture(); }
+Bitmap::~Bitmap() = default;
 
 std::shared_ptr<Bitmap> Bitmap::decode(std::string_view bytes) {
     const std::optional<Size> size = pictureSize(bytes);
     if (!size || std::max(size->width, size->height) > LARGEST_DECODED_SIDE) return nullptr;
-    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(std::min<size_t>(bytes.size(), INT32_MAX)));
-    SDL_Surface* read = source ? IMG_Load_RW(source, 1) : nullptr;
-    if (!read) return nullptr;
-    SDL_Surface* surface = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(read);
-    if (!surface) return nullptr;
-    auto bitmap = std::make_shared<Bitmap>(surface->w, surface->h);
-    for (int y = 0; y < bitmap->height_; ++y)
-        std::memcpy(bitmap->row(y),
-                    static_cast<const char*>(surface->pixels) + size_t(y) * size_t(surface->pitch),
-                    size_t(bitmap->width_) * 4);
-    SDL_FreeSurface(surface);
-    return bitmap;
+    auto bitmap = std::make_shared<Bitmap>(1, 1);
+    if (const auto jpeg = Jpeg::open(bytes)) {
+        bitmap->width_ = jpeg->width(), bitmap->height_ = jpeg->height();
+        bitmap->packed_ = bytes;
+        bitmap->pixels_.clear();
+        bitmap->opaque_ = true;
+        return bitmap;
+    }
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
+    image.format = PNG_FORMAT_RGBA;
+    bitmap->width_ = int(image.width), bitmap->height_ = int(image.height);
+    bitmap->pixels_.resize(size_t(image.width) * image.height);
+    return png_image_finish_read(&image, nullptr, bitmap->pixels_.data(), 0, nullptr) ? bitmap : nullptr;
+}
+
+void Bitmap::unpack() const {
+    pixels_.resize(size_t(width_) * size_t(height_));
+    Jpeg::open(packed_)->read(pixels_);
 }
 
 std::string Bitmap::png() const {
@@ -49,15 +52,17 @@ std::string Bitmap::png() const {
     image.height = png_uint_32(height_);
     image.format = PNG_FORMAT_RGBA;
     png_alloc_size_t size = 0;
-    if (!png_image_write_to_memory(&image, nullptr, &size, 0, pixels_.data(), 0, nullptr)) return {};
+    if (!png_image_write_to_memory(&image, nullptr, &size, 0, pixels().data(), 0, nullptr)) return {};
     std::string bytes(size, '\0');
-    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels_.data(), 0, nullptr)) return {};
+    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels().data(), 0, nullptr)) return {};
     bytes.resize(size);
     return bytes;
 }
 
 uint32_t* Bitmap::row(int y) {
-    freeTexture();
+    if (pixels_.empty()) unpack();
+    moving_ = moving_ || texture_.begun();
+    texture_.clear();
     opaque_.reset();
     return pixels_.data() + size_t(y) * size_t(width_);
 }
@@ -91,30 +96,31 @@ std::shared_ptr<Bitmap> Bitmap::copy(const Rect& part) const {
 }
 
 bool Bitmap::opaque() const {
-    if (!opaque_) opaque_ = std::ranges::all_of(pixels_, [](uint32_t p) { return p >> 24 == 255; });
+    if (!opaque_) opaque_ = std::ranges::all_of(pixels(), [](uint32_t p) { return p >> 24 == 255; });
     return *opaque_;
 }
 
-SDL_Texture* Bitmap::texture(SDL_Renderer* renderer) const {
-    if (texture_) return texture_;
-    texture_ = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width_, height_);
-    if (!texture_) return nullptr;
-    SDL_UpdateTexture(texture_, nullptr, pixels_.data(), width_ * 4);
-    SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(texture_, SDL_ScaleModeLinear);
-    withTexture().insert(this);
+void Bitmap::uploadBand(SDL_Renderer* renderer) const {
+    if (!texture_.begun()) {
+        texture_.begin(renderer, width_, height_);
+        if (pixels_.empty()) unpacking_ = Jpeg::open(packed_);
+    }
+    const int done = texture_.filledRows();
+    const auto count = size_t(std::min(std::max(1, BAND / width_), height_ - done) * width_);
+    if (!pixels_.empty()) return texture_.append({row(done), count});
+    std::vector<uint32_t> band(count);
+    unpacking_->read(band);
+    texture_.append(band);
+    if (texture_.complete()) unpacking_.reset();
+}
+
+const Texture& Bitmap::texture(Painter& painter) const {
+    const bool atOnce = moving_ || width_ * height_ <= BAND;
+    while (!texture_.complete() && (atOnce || painter.takeTime(std::exchange(waiting_, false))))
+        uploadBand(painter.renderer());
+    waiting_ = !texture_.complete();
+    if (waiting_) painter.leaveUnfinished();
     return texture_;
-}
-
-void Bitmap::freeTexture() const {
-    if (!texture_) return;
-    SDL_DestroyTexture(texture_);
-    texture_ = nullptr;
-    withTexture().erase(this);
-}
-
-void Bitmap::forgetTextures() {
-    while (!withTexture().empty()) (*withTexture().begin())->freeTexture();
 }
 
 }  // namespace rt

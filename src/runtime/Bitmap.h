@@ -1,13 +1,15 @@
 #pragma once
 
-#include "runtime/Geometry.h"
-
-struct SDL_Renderer;
-struct SDL_Texture;
+#include "runtime/Texture.h"
 
 namespace rt {
 
-/// Pixels in memory with straight alpha (bytes R, G, B, A), and their texture once they have been drawn.
+class Jpeg;
+class Painter;
+
+/// Pixels with straight alpha (bytes R, G, B, A), and their texture once they have been drawn.
+///
+/// A JPEG stays packed, and goes from there straight into its texture, unless somebody asks for its pixels.
 class Bitmap {
 public:
     Bitmap(int width, int height);
@@ -23,7 +25,11 @@ public:
     int height() const { return height_; }
     Rect area() const { return {0, 0, double(width_), double(height_)}; }
 
-    const uint32_t* row(int y) const { return pixels_.data() + size_t(y) * size_t(width_); }
+    std::span<const uint32_t> pixels() const {
+        if (pixels_.empty()) unpack();
+        return pixels_;
+    }
+    const uint32_t* row(int y) const { return pixels().data() + size_t(y) * size_t(width_); }
     /// For writing: the texture is made again before the next drawing.
     uint32_t* row(int y);
     uint8_t alphaAt(int x, int y) const;
@@ -34,17 +40,22 @@ public:
     /// Whether every pixel is fully opaque; looked up once.
     bool opaque() const;
 
-    SDL_Texture* texture(SDL_Renderer* renderer) const;
-    /// The window is about to go: textures made for it are freed.
-    static void forgetTextures();
+    /// Incomplete while the painter has had no time for all of a large one.
+    const Texture& texture(Painter& painter) const;
 
 private:
-    void freeTexture() const;
+    void unpack() const;
+    void uploadBand(SDL_Renderer* renderer) const;
 
     int width_, height_;
-    std::vector<uint32_t> pixels_;
-    mutable SDL_Texture* texture_ = nullptr;
+    std::string packed_;
+    mutable std::vector<uint32_t> pixels_;
+    mutable Texture texture_;
+    mutable std::unique_ptr<Jpeg> unpacking_;
     mutable std::optional<bool> opaque_;
+    mutable bool waiting_ = false;
+    /// Written to since it was first drawn: such a picture must not blink.
+    bool moving_ = false;
 };
 
 using BitmapPtr = std::shared_ptr<const Bitmap>;

@@ -3,15 +3,13 @@
 #include <stdexcept>
 
 #include "runtime/Report.h"
-#include "runtime/Stage.h"
 #include "runtime/Symbol.h"
 
 namespace rt {
 
 struct Piece {
-    std::shared_ptr<const Sheet> sheet;
-    int page = 0;
-    Rect source, target;
+    std::shared_ptr<const Baked> baked;
+    Rect target;
     /// In units of the design.
     Slice slice;
     Color fill;
@@ -61,24 +59,21 @@ using Item = Symbol::Item;
 /// Of a line of text, for one of its font size.
 constexpr double LINE_HEIGHT = 1.25;
 
-/// Every device shows one density, so that no picture is read in the middle of a movement.
-int density() { return Stage::gi().size().width > 704 ? 2 : 1; }
-
 void draw(Painter& painter, const Piece& piece) {
-    if (!piece.sheet) return painter.fill(piece.target, piece.fill);
-    const double d = density();
-    const Rect source{piece.source.x * d, piece.source.y * d, piece.source.width * d,
-                      piece.source.height * d};
+    if (!piece.baked) return painter.fill(piece.target, piece.fill);
+    if ((painter.matrix * piece.target).intersected(painter.clip()).empty()) return;
+    const Texture& texture = piece.baked->texture(painter);
+    const Size source = piece.baked->size();
+    const double d = texture.area().width / source.width;
     const Matrix& m = painter.matrix;
-    const bool asDrawn = piece.source.width == piece.target.width &&
-                         piece.source.height == piece.target.height &&
+    const bool asDrawn = source == Size{piece.target.width, piece.target.height} &&
                          std::abs(m.a * m.a + m.b * m.b - m.c * m.c - m.d * m.d) < 1e-6;
     const Slice& s = piece.slice;
-    painter.image(*piece.sheet->page(piece.page, int(d)), source, piece.target,
+    painter.image(texture, texture.area(), piece.target,
                   asDrawn || s.none() ? Slice{} : Slice{s.left * d, s.top * d, s.right * d, s.bottom * d, d});
 }
 
-/// From a place on the stretched picture to one on the sheet.
+/// From a place on the stretched picture to one on the baked one.
 double unstretched(double at, double target, double source, double low, double high) {
     if (low + high <= 0) return at / target * source;
     if (at < low) return at;
@@ -88,16 +83,12 @@ double unstretched(double at, double target, double source, double low, double h
 
 bool paintedAt(const Piece& piece, Point p) {
     if (!piece.takesTaps || !piece.target.contains(p)) return false;
-    if (!piece.sheet) return true;
+    if (!piece.baked) return true;
     const Slice& s = piece.slice;
-    const double x =
-        unstretched(p.x - piece.target.x, piece.target.width, piece.source.width, s.left, s.right);
-    const double y =
-        unstretched(p.y - piece.target.y, piece.target.height, piece.source.height, s.top, s.bottom);
-    const int d = density();
-    const Bitmap& page = *piece.sheet->page(piece.page, d);
-    const int px = int((piece.source.x + x) * d), py = int((piece.source.y + y) * d);
-    return px >= 0 && py >= 0 && px < page.width() && py < page.height() && page.alphaAt(px, py) > 15;
+    const Size source = piece.baked->size();
+    return piece.baked->solidAt(
+        {unstretched(p.x - piece.target.x, piece.target.width, source.width, s.left, s.right),
+         unstretched(p.y - piece.target.y, piece.target.height, source.height, s.top, s.bottom)});
 }
 
 Rect around(const std::vector<Piece>& pieces) {
@@ -134,9 +125,9 @@ bool flatten(const Symbol& symbol, Size size, Point shift, int frame, std::vecto
 bool flatten(const Item& item, const Stretch& stretch, Point shift, std::vector<Piece>& pieces) {
     if (item.kind == Item::text || !item.name.empty()) return false;
     if (item.kind == Item::picture) {
-        Piece piece{item.sheet, item.page, item.source, item.target, {}, {}};
+        Piece piece{item.baked, item.target, {}, {}};
         if (!stretch.none()) piece.target = stretch(item.target);
-        if (item.source.width == item.target.width && item.source.height == item.target.height)
+        if (item.baked->size() == Size{item.target.width, item.target.height})
             piece.slice = stretch.within(item.target);
         piece.target.x += shift.x, piece.target.y += shift.y;
         pieces.push_back(std::move(piece));
@@ -241,6 +232,7 @@ std::shared_ptr<const Symbol> required(std::string_view name) {
 }  // namespace
 
 void Clip::openLibrary(std::string_view folder) { Symbol::openLibrary(folder); }
+bool Clip::readAhead() { return Symbol::readAhead(); }
 bool Clip::exists(std::string_view symbol) { return Symbol::exists(symbol); }
 std::vector<std::string> Clip::symbols() { return Symbol::all(); }
 
@@ -366,7 +358,7 @@ void Clip::putClip(const Item& item, const Stretch& stretch, Clip& clip) {
 size_t Clip::layGround() {
     ground_.clear();
     if (symbol_->area && symbol_->areaColor.a > 0)
-        ground_.push_back({nullptr, 0, {}, *symbol_->area, {}, symbol_->areaColor, symbol_->areaTakesTaps});
+        ground_.push_back({nullptr, *symbol_->area, {}, symbol_->areaColor, symbol_->areaTakesTaps});
     const Stretch stretch = stretchTo(*symbol_, size_);
     const auto& items = symbol_->items;
     size_t first = 0;

@@ -22,6 +22,8 @@ public:
 
     /// Loads the baked drawings of all features from this packaged folder; done once at the start.
     static void openLibrary(std::string_view folder);
+    /// Reads one more drawing before anybody asks for it; false when none is left.
+    static bool readAhead();
     static bool exists(std::string_view symbol);
     /// Of all drawings, sorted.
     static std::vector<std::string> symbols();

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runtime/Bitmap.h"
 #include "runtime/Node.h"
+#include "runtime/Raster.h"
 
 namespace rt {
 
@@ -33,9 +33,7 @@ struct Looks {
 
     /// The content with all effects, as last drawn.
     struct Layer {
-        BitmapPtr bitmap;
-        Rect area;
-        double scale = 0;
+        Raster raster;
         uint64_t version = 0, maskVersion = 0;
         Matrix maskMatrix;
     } layer;

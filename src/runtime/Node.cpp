@@ -8,6 +8,16 @@
 #include "runtime/Stage.h"
 
 namespace rt {
+namespace {
+
+/// But for what rounding leaves when a node and its mask move together.
+bool alike(const Matrix& m, const Matrix& n) {
+    return std::ranges::all_of(
+        std::array{m.a - n.a, m.b - n.b, m.c - n.c, m.d - n.d, m.tx - n.tx, m.ty - n.ty},
+        [](double difference) { return std::abs(difference) < 1e-6; });
+}
+
+}  // namespace
 
 Node::Node() = default;
 
@@ -331,12 +341,14 @@ void Node::render(Painter& painter) {
     const Matrix matrix = painter.matrix;
     const Color color = painter.color;
     const Rect clip = painter.clip();
+    const double arrival = painter.arrival;
 
     painter.matrix = matrix * matrix_;
     if (looks_ && looks_->arrivalScale != 1) {
         const Point middle{bounds().x + bounds().width / 2, bounds().y + bounds().height / 2};
         const double k = looks_->arrivalScale;
         painter.matrix = painter.matrix * Matrix{k, 0, 0, k, middle.x * (1 - k), middle.y * (1 - k)};
+        painter.arrival *= k;
     }
     const double margin = looks_ ? effectMargin(*looks_) : 0;
     Rect area = bounds();
@@ -356,6 +368,7 @@ void Node::render(Painter& painter) {
     }
     painter.matrix = matrix;
     painter.color = color;
+    painter.arrival = arrival;
 }
 
 void Node::renderContent(Painter& painter) {
@@ -374,19 +387,19 @@ bool Node::needsLayer() const {
 void Node::renderLayer(Painter& painter) {
     Looks& looks = *looks_;
     Looks::Layer& layer = looks.layer;
-    const double scale = painter.scale();
     const Matrix toMask = looks.mask ? maskMatrix() : Matrix{};
     const uint64_t maskVersion = looks.mask ? looks.mask->version() : 0;
-    if (!layer.bitmap || layer.version != version_ || layer.scale != scale ||
-        layer.maskVersion != maskVersion || layer.maskMatrix != toMask) {
+    if (layer.version != version_ || layer.maskVersion != maskVersion || !alike(layer.maskMatrix, toMask)) {
+        layer.raster.outdate();
+        layer.version = version_, layer.maskVersion = maskVersion, layer.maskMatrix = toMask;
+    }
+    layer.raster.draw(painter, [&](double scale) {
         const double margin = effectMargin(looks);
-        const Rect inner = bounds();
-        layer.area = {inner.x - margin, inner.y - margin, inner.width + 2 * margin,
-                      inner.height + 2 * margin};
-        const int w = std::max(1, int(std::ceil(layer.area.width * scale)));
-        const int h = std::max(1, int(std::ceil(layer.area.height * scale)));
-        const Matrix toLayer = Matrix::scaling(scale, scale) * Matrix::moving(-layer.area.x, -layer.area.y);
-        auto drawn = painter.onLayer(w, h, [&](Painter& p) {
+        const Point corner{bounds().x - margin, bounds().y - margin};
+        const int w = std::max(1, int(std::ceil((bounds().width + 2 * margin) * scale)));
+        const int h = std::max(1, int(std::ceil((bounds().height + 2 * margin) * scale)));
+        const Matrix toLayer = Matrix::scaling(scale, scale) * Matrix::moving(-corner.x, -corner.y);
+        const auto drawn = painter.onLayer(w, h, [&](Painter& p) {
             p.matrix = toLayer;
             renderContent(p);
         });
@@ -398,13 +411,8 @@ void Node::renderLayer(Painter& painter) {
             maskPixels(*drawn, *mask);
         }
         applyEffects(*drawn, looks, scale);
-        layer.bitmap = std::move(drawn);
-        layer.scale = scale, layer.version = version_, layer.maskVersion = maskVersion,
-        layer.maskMatrix = toMask;
-    }
-    const BitmapPtr& bitmap = layer.bitmap;
-    painter.image(*bitmap, bitmap->area(),
-                  {layer.area.x, layer.area.y, bitmap->width() / scale, bitmap->height() / scale});
+        return Raster::Painted{drawn, corner};
+    });
 }
 
 }  // namespace rt

@@ -5,6 +5,9 @@
 namespace rt {
 namespace {
 
+/// So long after a frame has begun nothing more is painted, and nothing more is sharpened.
+constexpr std::chrono::milliseconds TIME_TO_PAINT(8), TIME_TO_SHARPEN(5);
+
 uint8_t byte(float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
 SDL_FRect deviceRect(const Matrix& matrix, const Rect& area) {
@@ -57,6 +60,14 @@ double Painter::scale() const {
     return std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
 }
 
+bool Painter::before(Time::duration limit, bool waited) {
+    if (!began_ || Time::now() - *began_ < limit) return true;
+    return waited && !std::exchange(turnGiven_, true);
+}
+
+bool Painter::takeTime(bool waited) { return before(TIME_TO_PAINT, waited); }
+bool Painter::takeSpareTime(bool waited) { return before(TIME_TO_SHARPEN, waited); }
+
 void Painter::setClip(const Rect& device) {
     clip_ = device;
     const SDL_Rect area{int(std::floor(device.x + 0.5)), int(std::floor(device.y + 0.5)),
@@ -75,10 +86,13 @@ void Painter::fill(const Rect& area, Color fill) {
     SDL_RenderFillRectF(renderer_, &target);
 }
 
-void Painter::piece(const Bitmap& bitmap, const Rect& source, const Rect& target) {
+void Painter::piece(const Texture& picture, const Rect& source, const Rect& target) {
     if (source.empty() || target.empty()) return;
-    SDL_Texture* texture = bitmap.texture(renderer_);
+    SDL_Texture* texture = picture.use();
     if (!texture) return;
+    const SDL_ScaleMode wanted = smoothing ? SDL_ScaleModeLinear : SDL_ScaleModeNearest;
+    if (SDL_ScaleMode mode; SDL_GetTextureScaleMode(texture, &mode) != 0 || mode != wanted)
+        SDL_SetTextureScaleMode(texture, wanted);
     SDL_SetTextureColorMod(texture, byte(color.r), byte(color.g), byte(color.b));
     SDL_SetTextureAlphaMod(texture, byte(color.a));
     if (matrix.upright() && matrix.a > 0 && matrix.d > 0) {
@@ -88,7 +102,7 @@ void Painter::piece(const Bitmap& bitmap, const Rect& source, const Rect& target
         SDL_RenderCopyF(renderer_, texture, &from, &to);
         return;
     }
-    const float w = float(bitmap.width()), h = float(bitmap.height());
+    const float w = float(picture.area().width), h = float(picture.area().height);
     const SDL_FRect uv{float(source.x) / w, float(source.y) / h, float(source.width) / w,
                        float(source.height) / h};
     geometry(renderer_, texture, matrix, target, uv,
@@ -96,7 +110,12 @@ void Painter::piece(const Bitmap& bitmap, const Rect& source, const Rect& target
 }
 
 void Painter::image(const Bitmap& bitmap, const Rect& source, const Rect& target, const Slice& slice) {
-    if (slice.none()) return piece(bitmap, source, target);
+    if (const Texture& texture = bitmap.texture(*this); texture.complete())
+        image(texture, source, target, slice);
+}
+
+void Painter::image(const Texture& texture, const Rect& source, const Rect& target, const Slice& slice) {
+    if (slice.none()) return piece(texture, source, target);
     // Corners keep their shape: the smaller of both scales holds for them in both directions.
     const double sx = std::hypot(matrix.a, matrix.b), sy = std::hypot(matrix.c, matrix.d),
                  even = std::min(sx, sy);
@@ -113,7 +132,7 @@ void Painter::image(const Bitmap& bitmap, const Rect& source, const Rect& target
                           target.bottom()};
     for (int i = 0; i < 3; ++i)
         for (int j = 0; j < 3; ++j)
-            piece(bitmap, {fromX[j], fromY[i], fromX[j + 1] - fromX[j], fromY[i + 1] - fromY[i]},
+            piece(texture, {fromX[j], fromY[i], fromX[j + 1] - fromX[j], fromY[i + 1] - fromY[i]},
                   {toX[j], toY[i], toX[j + 1] - toX[j], toY[i + 1] - toY[i]});
 }
 
@@ -126,7 +145,7 @@ std::shared_ptr<Bitmap> Painter::onLayer(int width, int height, const std::funct
     SDL_SetRenderTarget(renderer_, target);
     SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
     SDL_RenderClear(renderer_);
-    Painter inner(renderer_);
+    Painter inner(renderer_, dense_);
     inner.setClip(bitmap->area());
     paint(inner);
     SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGBA32, bitmap->row(0), bitmap->width() * 4);

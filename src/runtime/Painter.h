@@ -15,17 +15,37 @@ struct Slice {
 /// Draws on the screen or on a layer, through the matrix and the colour of the node being drawn.
 class Painter {
 public:
-    explicit Painter(SDL_Renderer* renderer) : renderer_(renderer) {}
+    using Time = std::chrono::steady_clock;
+
+    /// `dense`: the screen has pixels enough for the pictures at twice the design size.
+    explicit Painter(SDL_Renderer* renderer, bool dense = false) : renderer_(renderer), dense_(dense) {}
 
     Matrix matrix;
     /// Multiplied into all that is drawn.
     Color color;
+    /// The part of the matrix's scale that is only an arrival on its way.
+    double arrival = 1;
+    bool smoothing = true;
 
     /// Device pixels for one unit at the present matrix.
     double scale() const;
+    double restingScale() const { return arrival > 0 ? scale() / arrival : 0; }
+    bool dense() const { return dense_; }
+
+    // What is shown for the first time must be painted or unpacked first. A hurried painter leaves for the
+    // next frame what this one has no time for. `waited`: it was left before; the first of those always gets
+    // its turn.
+    void hurry(Time::time_point frameBegan) { began_ = frameBegan; }
+    bool hurried() const { return began_.has_value(); }
+    bool takeTime(bool waited);
+    /// For what would only make the picture sharper.
+    bool takeSpareTime(bool waited);
+    void leaveUnfinished() { finished_ = false; }
+    bool finished() const { return finished_; }
 
     void fill(const Rect& area, Color fill);
     void image(const Bitmap& bitmap, const Rect& source, const Rect& target, const Slice& slice = {});
+    void image(const Texture& texture, const Rect& source, const Rect& target, const Slice& slice = {});
 
     /// The part that may still be painted, in device pixels.
     const Rect& clip() const { return clip_; }
@@ -37,9 +57,12 @@ public:
     SDL_Renderer* renderer() const { return renderer_; }
 
 private:
-    void piece(const Bitmap& bitmap, const Rect& source, const Rect& target);
+    void piece(const Texture& picture, const Rect& source, const Rect& target);
+    bool before(Time::duration limit, bool waited);
 
     SDL_Renderer* renderer_;
+    std::optional<Time::time_point> began_;
+    bool dense_, finished_ = true, turnGiven_ = false;
     Rect clip_{-1e6, -1e6, 2e6, 2e6};
 };
 

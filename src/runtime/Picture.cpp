@@ -16,7 +16,10 @@ void Picture::setBitmap(BitmapPtr bitmap, double density) {
 }
 
 void Picture::paint(Painter& painter) {
-    if (bitmap_) painter.image(*bitmap_, source_, target_, slice_);
+    if (!bitmap_) return;
+    painter.smoothing = smoothing_;
+    painter.image(*bitmap_, source_, target_, slice_);
+    painter.smoothing = true;
 }
 
 bool Picture::ownHit(Point p) const { return target_.contains(p); }

@@ -15,6 +15,9 @@ public:
 
     const BitmapPtr& bitmap() const { return bitmap_; }
     void setBitmap(BitmapPtr bitmap, double density = 1);
+    /// Without it, enlarged pixels stay squares.
+    bool smoothing() const { return smoothing_; }
+    void setSmoothing(bool on) { smoothing_ = on, changed(); }
 
 protected:
     void paint(Painter& painter) override;
@@ -26,6 +29,7 @@ private:
     BitmapPtr bitmap_;
     Rect source_, target_;
     Slice slice_;
+    bool smoothing_ = true;
 };
 
 }  // namespace rt

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <numeric>
 #include <stdexcept>
 
 #include "runtime/Clock.h"
@@ -44,13 +45,17 @@ std::optional<Key> keyOf(SDL_Keycode code) {
 
 struct Listening : Owner {};
 
-/// The input method writes beside this field; without one it rests.
-void takeText(const Node* field) {
-    if (!field) return SDL_StopTextInput();
-    const Rect area = field->toStage() * field->bounds();
-    const SDL_Rect place{int(area.x), int(area.y), int(area.width), int(area.height)};
-    SDL_SetTextInputRect(&place);
-    SDL_StartTextInput();
+/// Beyond this width in pixels the drawings show at twice their design size.
+constexpr double DENSE_FROM = 704;
+
+Size fittedToDisplay(Size size) {
+    constexpr int titleBar = 40;
+    SDL_Rect usable;
+    if (SDL_GetDisplayUsableBounds(0, &usable) != 0 || size.height <= usable.h - titleBar) return size;
+    // In whole steps of its proportion, which so stays exactly what it is.
+    const int steps = std::gcd(int(size.width), int(size.height));
+    const double kept = std::max(1.0, std::floor((usable.h - titleBar) * steps / size.height));
+    return {size.width / steps * kept, size.height / steps * kept};
 }
 
 }  // namespace
@@ -70,20 +75,22 @@ Screen& Screen::gi() {
 
 void Screen::open(const Options& options) {
     close();
-    headless_ = options.headless;
-    const int w = int(options.size.width), h = int(options.size.height);
+    headless_ = options.headless, widest_ = options.widest, stageKept_ = false;
     if (headless_) {
+        const int w = int(options.size.width), h = int(options.size.height);
         surface_->pixels = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_RGBA32);
         renderer_ = surface_->pixels ? SDL_CreateSoftwareRenderer(surface_->pixels) : nullptr;
     } else {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-        window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, w,
-                                   h, SDL_WINDOW_RESIZABLE);
+        const Size size = options.fitDisplay ? fittedToDisplay(options.size) : options.size;
+        window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                   int(size.width), int(size.height),
+                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!window_) throw std::runtime_error(SDL_GetError());
         renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
         if (!renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
-        Stage::gi().on(Stage::FOCUS, surface_->listening, [] { takeText(Stage::gi().focus()); });
+        Stage::gi().on(Stage::FOCUS, surface_->listening, [this] { takeText(); });
         SDL_StopTextInput();
     }
     if (!renderer_) throw std::runtime_error(SDL_GetError());
@@ -91,7 +98,7 @@ void Screen::open(const Options& options) {
 }
 
 void Screen::close() {
-    Bitmap::forgetTextures();
+    Texture::clearAll();
     surface_->listening.endAll();
     if (renderer_) SDL_DestroyRenderer(renderer_);
     if (surface_->pixels) SDL_FreeSurface(surface_->pixels);
@@ -102,14 +109,37 @@ void Screen::close() {
 void Screen::applySize() {
     int w = 0, h = 0;
     SDL_GetRendererOutputSize(renderer_, &w, &h);
-    Stage::gi().resize({double(w), double(h)});
-    Stage::gi().changed();
+    if (w <= 0 || h <= 0) return;
+    size_ = {double(w), double(h)};
+    Stage& stage = Stage::gi();
+    const double column = widest_ > 0 ? std::ceil(size_.height * widest_) : size_.width;
+    if (!stageKept_) stage.resize({std::min(size_.width, column), size_.height});
+
+    const Size area = stage.size();
+    const double scale = std::min(size_.width / area.width, size_.height / area.height);
+    toPixels_ = Matrix::moving(std::floor((size_.width - area.width * scale) / 2),
+                               std::floor((size_.height - area.height * scale) / 2)) *
+                Matrix::scaling(scale, scale);
+    if (window_) SDL_GetWindowSize(window_, &w, &h);
+    toWindow_ = Matrix::scaling(w / size_.width, h / size_.height) * toPixels_;
+    stage.changed();
+    if (window_) takeText();
+}
+
+/// The input method writes beside the field that has the focus; without one it rests.
+void Screen::takeText() {
+    const Node* field = Stage::gi().focus();
+    if (!field) return SDL_StopTextInput();
+    const Rect area = toWindow_ * field->toStage() * field->bounds();
+    const SDL_Rect place{int(area.x), int(area.y), int(area.width), int(area.height)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
 }
 
 void Screen::handleInput() {
     if (!window_) return;
     Stage& stage = Stage::gi();
-    const auto at = [](const auto& e) { return Point{double(e.x), double(e.y)}; };
+    const auto at = [this](const auto& e) { return toWindow_.inverted() * Point{double(e.x), double(e.y)}; };
     for (SDL_Event event; SDL_PollEvent(&event);) switch (event.type) {
             case SDL_QUIT:
                 quit();
@@ -137,27 +167,35 @@ void Screen::handleInput() {
                 break;
             case SDL_RENDER_DEVICE_RESET:
             case SDL_RENDER_TARGETS_RESET:
-                Bitmap::forgetTextures();
+                Texture::clearAll();
                 stage.changed();
                 break;
         }
 }
 
 bool Screen::frame(double seconds) {
+    const auto began = Painter::Time::now();
     SafetyNet::run([this] { handleInput(); });
     Clock::gi().tick(seconds);
     Stage::gi().stepFrame();
     if (!renderer_ || !Stage::gi().needsDrawing()) return false;
-    SafetyNet::run([this] { draw(); });
+    Painter hurried = painter();
+    hurried.hurry(began);
+    SafetyNet::run([&] { draw(hurried); });
     SDL_RenderPresent(renderer_);
     return true;
 }
 
-void Screen::draw() {
+Painter Screen::painter() const {
+    return Painter(renderer_, Stage::gi().size().width * toPixels_.a > DENSE_FROM);
+}
+
+void Screen::draw(Painter& painter) {
     SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
     SDL_RenderClear(renderer_);
-    Painter painter(renderer_);
+    painter.matrix = toPixels_;
     Stage::gi().draw(painter);
+    Texture::endDrawing();
 }
 
 void Screen::run() {
@@ -172,19 +210,20 @@ void Screen::run() {
 }
 
 std::shared_ptr<Bitmap> Screen::snapshot() {
-    const Size size = Stage::gi().size();
-    auto bitmap = std::make_shared<Bitmap>(int(size.width), int(size.height));
+    auto bitmap = std::make_shared<Bitmap>(int(size_.width), int(size_.height));
     if (!renderer_) return bitmap;
-    draw();
+    Painter unhurried = painter();
+    draw(unhurried);
     SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGBA32, bitmap->row(0), bitmap->width() * 4);
     SDL_RenderPresent(renderer_);
     return bitmap;
 }
 
-std::shared_ptr<Bitmap> Screen::drawn(Node& node, int width, int height, const Matrix& through) {
+std::shared_ptr<Bitmap> Screen::drawn(Node& node, int width, int height, const Matrix& through,
+                                      Color ground) {
     if (!renderer_) return std::make_shared<Bitmap>(width, height);
-    Painter painter(renderer_);
-    return painter.onLayer(width, height, [&](Painter& p) {
+    return painter().onLayer(width, height, [&](Painter& p) {
+        p.fill({0, 0, double(width), double(height)}, ground);
         p.matrix = through * node.matrix().inverted();
         node.render(p);
     });

@@ -8,6 +8,7 @@ struct SDL_Renderer;
 namespace rt {
 
 class Node;
+class Painter;
 
 /// The window (or, without a display, its picture in memory) and the loop that feeds clock and stage.
 class Screen {
@@ -17,6 +18,11 @@ public:
         Size size{640, 960};
         /// Without a window, drawn in memory.
         bool headless = false;
+        /// Smaller, in the same proportion, where the display has no room for it.
+        bool fitDisplay = false;
+        /// The stage's greatest width for one of height; on a wider screen it is a column in the middle. 0:
+        /// any.
+        double widest = 0;
     };
 
     static Screen& gi();
@@ -24,6 +30,9 @@ public:
     void open(const Options& options);
     void close();
     bool headless() const { return headless_; }
+
+    /// From now on the stage keeps its size, and is drawn scaled and centred in whatever the window becomes.
+    void keepStageSize() { stageKept_ = true; }
 
     /// Feeds real time until `quit`.
     void run();
@@ -35,8 +44,9 @@ public:
 
     /// Everything as drawn now.
     std::shared_ptr<Bitmap> snapshot();
-    /// A node and all below it, through this map, on a transparent ground.
-    std::shared_ptr<Bitmap> drawn(Node& node, int width, int height, const Matrix& through);
+    /// A node and all below it, through this map, on a ground that is transparent unless told otherwise.
+    std::shared_ptr<Bitmap> drawn(Node& node, int width, int height, const Matrix& through,
+                                  Color ground = {0, 0, 0, 0});
 
 private:
     struct Surface;
@@ -44,13 +54,21 @@ private:
     Screen();
     ~Screen();
     void handleInput();
-    void draw();
+    Painter painter() const;
+    void draw(Painter& painter);
     void applySize();
+    void takeText();
 
     SDL_Window* window_ = nullptr;
     SDL_Renderer* renderer_ = nullptr;
     std::unique_ptr<Surface> surface_;
-    bool headless_ = false, running_ = false;
+    /// In pixels.
+    Size size_;
+    /// From the stage to the pixels, and to the window's own measure, in which pointer and input method
+    /// count.
+    Matrix toPixels_, toWindow_;
+    double widest_ = 0;
+    bool headless_ = false, running_ = false, stageKept_ = false;
 };
 
 }  // namespace rt

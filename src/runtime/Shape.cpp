@@ -33,7 +33,7 @@ bool inside(const std::vector<Point>& outline, Point p) {
 
 void Shape::add(std::vector<Point> points, bool plainRect) {
     outlines_.push_back({std::move(points), plainRect});
-    drawn_.reset();
+    drawn_.outdate();
     changed();
 }
 
@@ -69,13 +69,13 @@ Shape& Shape::polygon(std::vector<Point> points) {
 
 void Shape::setFill(Color fill) {
     fill_ = fill;
-    drawn_.reset();
+    drawn_.outdate();
     changed();
 }
 
 void Shape::clear() {
     outlines_.clear();
-    drawn_.reset();
+    drawn_.outdate();
     changed();
 }
 
@@ -103,10 +103,8 @@ void Shape::paint(Painter& painter) {
     if (outlines_.empty()) return;
     if (simple()) return painter.fill(ownBounds(), fill_);
     const Rect area = ownBounds();
-    const double scale = painter.scale();
-    if (!drawn_ || drawnScale_ != scale) {
-        drawnScale_ = scale;
-        drawn_ = drawVector(area, scale, [&](cairo_t* c) {
+    drawn_.draw(painter, [&](double scale) {
+        const auto bitmap = drawVector(area, scale, [&](cairo_t* c) {
             for (const Outline& outline : outlines_) {
                 for (Point p : outline.points) cairo_line_to(c, p.x, p.y);
                 cairo_close_path(c);
@@ -115,9 +113,8 @@ void Shape::paint(Painter& painter) {
             cairo_set_source_rgba(c, fill_.r, fill_.g, fill_.b, fill_.a);
             cairo_fill(c);
         });
-    }
-    painter.image(*drawn_, drawn_->area(),
-                  {area.x, area.y, drawn_->width() / scale, drawn_->height() / scale});
+        return Raster::Painted{bitmap, {area.x, area.y}};
+    });
 }
 
 }  // namespace rt

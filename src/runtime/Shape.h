@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runtime/Bitmap.h"
 #include "runtime/Node.h"
+#include "runtime/Raster.h"
 
 namespace rt {
 
@@ -33,8 +33,7 @@ private:
 
     std::vector<Outline> outlines_;
     Color fill_;
-    BitmapPtr drawn_;
-    double drawnScale_ = 0;
+    Raster drawn_;
 };
 
 }  // namespace rt

@@ -21,7 +21,7 @@ void Stage::resize(Size size) {
 }
 
 Node& Stage::nodeAt(Point p) {
-    Node* found = hit(p);
+    Node* found = area().contains(p) ? hit(p) : nullptr;
     return found ? *found : *this;
 }
 
@@ -116,9 +116,9 @@ void Stage::stepFrame() {
 }
 
 void Stage::draw(Painter& painter) {
-    painter.setClip({0, 0, size_.width, size_.height});
+    painter.setClip(painter.matrix * area());
     render(painter);
-    drawn_ = version();
+    drawn_ = painter.finished() ? version() : 0;
 }
 
 }  // namespace rt

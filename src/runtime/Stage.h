@@ -18,6 +18,7 @@ public:
     static Stage& gi();
 
     Size size() const { return size_; }
+    Rect area() const { return {0, 0, size_.width, size_.height}; }
     void resize(Size size);
 
     // What the finger does, in stage units. One pointer at a time.
@@ -36,7 +37,7 @@ public:
     void stepFrame();
 
     bool needsDrawing() const { return version() != drawn_; }
-    /// Draws everything; afterwards nothing needs drawing until something changes.
+    /// Draws everything; once that is finished, nothing needs drawing until something changes.
     void draw(Painter& painter);
 
     /// The node that takes a pointer at this point, or the stage itself.

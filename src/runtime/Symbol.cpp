@@ -68,8 +68,7 @@ private:
 
 class TreeReader {
 public:
-    explicit TreeReader(Drawing& drawing)
-        : drawing_(drawing), sheet_(std::make_shared<Sheet>(drawing.stem)) {}
+    explicit TreeReader(Drawing& drawing) : drawing_(drawing) {}
 
     void read(std::string_view tree) {
         while (!tree.empty()) {
@@ -84,11 +83,14 @@ private:
     void line(Fields& fields) {
         const std::string_view kind = fields.word();
         if (kind == "group" || kind == "symbol") return begin(fields, kind == "symbol");
+        if (kind == "baked") return baked(fields);
         if (!now_) return;
         if (kind == "on") {
             from_ = fields.count(), to_ = fields.count();
         } else if (kind == "picture" || kind == "text" || kind == "child" || kind == "use") {
             item(fields, kind);
+        } else if (kind == "also") {
+            drawing_.symbols[fields.text()] = now_;
         } else if (kind == "frames") {
             now_->frames = fields.count(), now_->play = fields.flag();
         } else if (kind == "label") {
@@ -109,6 +111,13 @@ private:
         }
     }
 
+    void baked(Fields& fields) {
+        const Size size{fields.number(), fields.number()};
+        const auto packed = [&] { return Baked::Packed{size_t(fields.number()), size_t(fields.number())}; };
+        const Baked::Places places{packed(), packed(), packed()};
+        pictures_.push_back(std::make_shared<Baked>(drawing_.stem + ".pictures", size, places));
+    }
+
     void begin(Fields& fields, bool named) {
         now_ = std::make_shared<Symbol>();
         from_ = to_ = 0;
@@ -126,9 +135,9 @@ private:
         item.to = to_ ? to_ : now_->frames;
         from_ = to_ = 0;
         if (kind == "picture") {
-            item.sheet = sheet_;
-            item.page = fields.count();
-            item.source = fields.rect();
+            const size_t number = size_t(fields.count());
+            if (number >= pictures_.size()) return;
+            item.baked = pictures_[number];
             item.target = fields.rect();
             now_->items.push_back(std::move(item));
             return;
@@ -175,25 +184,18 @@ private:
     }
 
     Drawing& drawing_;
-    std::shared_ptr<const Sheet> sheet_;
+    std::vector<std::shared_ptr<const Baked>> pictures_;
     std::vector<SymbolPtr> groups_;
     std::shared_ptr<Symbol> now_;
     int from_ = 0, to_ = 0;
 };
 
-}  // namespace
-
-const BitmapPtr& Sheet::page(int number, int density) const {
-    BitmapPtr& page = pages_[{number, density}];
-    if (page) return page;
-    const std::string file = stem_ + "." + std::to_string(number) + "@" + std::to_string(density) + ".png";
-    if (const auto bytes = Files::read(file)) page = Bitmap::decode(*bytes);
-    if (!page) {
-        report("no picture " + file);
-        page = std::make_shared<Bitmap>(1, 1);
-    }
-    return page;
+void read(Drawing& drawing) {
+    if (std::exchange(drawing.read, true)) return;
+    if (const auto tree = Files::read(drawing.stem + ".tree")) TreeReader(drawing).read(*tree);
 }
+
+}  // namespace
 
 std::shared_ptr<const Symbol> SymbolItem::symbol() const { return group ? group : Symbol::named(shared); }
 
@@ -216,6 +218,13 @@ void Symbol::openLibrary(std::string_view folder) {
     }
 }
 
+bool Symbol::readAhead() {
+    const auto next = std::ranges::find(library().drawings, false, &Drawing::read);
+    if (next == library().drawings.end()) return false;
+    read(**next);
+    return true;
+}
+
 bool Symbol::exists(std::string_view name) { return library().drawnIn.contains(name); }
 
 std::vector<std::string> Symbol::all() {
@@ -228,10 +237,7 @@ std::shared_ptr<const Symbol> Symbol::named(std::string_view name) {
     const auto at = library().drawnIn.find(name);
     if (at == library().drawnIn.end()) return nullptr;
     Drawing& drawing = *at->second;
-    if (!drawing.read) {
-        drawing.read = true;
-        if (const auto tree = Files::read(drawing.stem + ".tree")) TreeReader(drawing).read(*tree);
-    }
+    read(drawing);
     const auto symbol = drawing.symbols.find(name);
     return symbol == drawing.symbols.end() ? nullptr : symbol->second;
 }

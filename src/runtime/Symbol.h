@@ -1,21 +1,10 @@
 #pragma once
 
+#include "runtime/Baked.h"
 #include "runtime/Painter.h"
 #include "runtime/TextField.h"
 
 namespace rt {
-
-/// The painted pictures of one drawing, at once or twice the design size; read when first shown.
-class Sheet {
-public:
-    explicit Sheet(std::string stem) : stem_(std::move(stem)) {}
-    /// `density` 1 or 2. An empty bitmap when the file is missing.
-    const BitmapPtr& page(int number, int density) const;
-
-private:
-    std::string stem_;
-    mutable std::map<std::pair<int, int>, BitmapPtr> pages_;
-};
 
 struct Symbol;
 
@@ -30,10 +19,9 @@ struct SymbolItem {
     double scaleX = 1, scaleY = 1, rotation = 0, alpha = 1;
     bool visible = true;
 
-    /// Of a picture: its sheet, its place there in units, and where it shows.
-    std::shared_ptr<const Sheet> sheet;
-    int page = 0;
-    Rect source, target;
+    /// Of a picture: what is painted, and where it shows.
+    std::shared_ptr<const Baked> baked;
+    Rect target;
 
     /// Of a text: its box. Of a shared symbol: the size it is drawn out to, 0 for its own.
     Size size;
@@ -73,6 +61,7 @@ struct Symbol {
     static bool exists(std::string_view name);
     static std::vector<std::string> all();
     static void openLibrary(std::string_view folder);
+    static bool readAhead();
 };
 
 }  // namespace rt

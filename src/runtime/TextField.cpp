@@ -18,6 +18,12 @@ namespace {
 constexpr const char* wordFont = "LXGW WenKai, Noto Serif CJK SC, Noto Sans CJK SC, serif";
 constexpr const char* numberFont = "Noto Serif CJK SC, LXGW WenKai, Noto Sans CJK SC, serif";
 
+/// All letters are laid out at this size and drawn scaled: each further size would look the fonts up again.
+constexpr double EM = 64;
+
+constexpr double CARET_WIDTH = 2;
+constexpr Color SELECTION = Color::rgb(0x4a90e2, 0.45f);
+
 /// One for all fields: fonts are looked up once, and letters are laid out alike at every scale.
 PangoContext* sharedContext() {
     static PangoContext* context = [] {
@@ -72,18 +78,17 @@ void add(PangoAttrList* list, PangoAttribute* attribute, const Markup::Run& run)
     pango_attr_list_insert(list, attribute);
 }
 
-PangoAttrList* attributesOf(const Markup& markup) {
-    PangoAttrList* list = pango_attr_list_new();
+/// `unit`: of the layout, for one of the field.
+void addStyles(PangoAttrList* list, const Markup& markup, double unit) {
     const auto wide = [](float part) { return guint16(std::lround(part * 65535)); };
     for (const auto& run : markup.runs) {
         if (run.color)
             add(list, pango_attr_foreground_new(wide(run.color->r), wide(run.color->g), wide(run.color->b)),
                 run);
-        if (run.size) add(list, pango_attr_size_new_absolute(int(*run.size * PANGO_SCALE)), run);
+        if (run.size) add(list, pango_attr_size_new_absolute(int(*run.size * unit)), run);
         if (run.bold) add(list, pango_attr_weight_new(PANGO_WEIGHT_BOLD), run);
         if (run.underline) add(list, pango_attr_underline_new(PANGO_UNDERLINE_SINGLE), run);
     }
-    return list;
 }
 
 /// Puts a line of this colour and thickness (in pixels) around all that is drawn.
@@ -134,6 +139,8 @@ struct TextField::Layout {
     Size size;
     /// How much smaller than asked for the letters are, so that they fit.
     double fit = 1;
+    /// Of the layout, for one of the field.
+    double unit = PANGO_SCALE;
 
     Layout() = default;
     Layout(const Layout&) = delete;
@@ -146,7 +153,8 @@ struct TextField::Layout {
         pango_font_description_set_family(font, !format.font.empty() ? family.c_str()
                                                 : isNumber(text)     ? numberFont
                                                                      : wordFont);
-        pango_font_description_set_absolute_size(font, std::max(format.size, 1.0) * PANGO_SCALE);
+        pango_font_description_set_absolute_size(font, EM * PANGO_SCALE);
+        unit = EM * PANGO_SCALE / std::max(format.size, 1.0);
         if (format.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
         pango_layout_set_font_description(pango, font);
         pango_font_description_free(font);
@@ -162,7 +170,7 @@ struct TextField::Layout {
             const size_t from = size_t(glyphs->start_index), to = from + size_t(glyphs->length);
             double em = format.size;
             if (markup) em = emOf(*markup, from, to, em);
-            const double width = double(logical.width) / PANGO_SCALE;
+            const double width = logical.width / unit;
             const double leading =
                 i == 0 ? 0 : format.leading + (markup ? paragraph(*markup, from).leading : 0);
             const double top = std::max(size.height + leading, 0.0);
@@ -197,7 +205,7 @@ struct TextField::Layout {
     double caretX(size_t line, size_t byte) const {
         int x = 0;
         pango_layout_line_index_to_x(lines[line].glyphs, int(byte), FALSE, &x);
-        return lines[line].x + fit * x / PANGO_SCALE;
+        return lines[line].x + fit * x / unit;
     }
     size_t lineOf(size_t byte) const {
         for (size_t i = lines.size(); i-- > 1;)
@@ -237,12 +245,21 @@ private:
 
 TextField::TextField(const Rect& box, TextFormat format) : box_(box), format_(std::move(format)) {}
 
+void TextField::openFonts() {
+    for (const bool bold : {false, true})
+        for (const char* sample : {"字 Aa", "0"}) {
+            TextField field({0, 0, 100, 30}, {.font = {}, .color = {}, .bold = bold});
+            field.setText(sample);
+            field.letters(1);
+        }
+}
+
 void TextField::setText(std::string_view text) {
     if (!markup_ && text == text_) return;
     text_ = valid(text);
     markup_.reset(), source_.clear();
     caret_ = text_.size();
-    scroll_ = 0;
+    scroll_ = 0, selected_ = false;
     relayout();
 }
 
@@ -253,7 +270,7 @@ void TextField::setMarkup(std::string_view markup) {
     text_ = parsed->text;
     markup_ = std::move(parsed);
     caret_ = text_.size();
-    scroll_ = 0;
+    scroll_ = 0, selected_ = false;
     relayout();
 }
 
@@ -280,7 +297,7 @@ void TextField::setFormat(const TextFormat& format) {
 void TextField::setColor(Color color) {
     if (format_.color == color) return;
     format_.color = color;
-    drawn_.reset();
+    drawn_.outdate();
     changed();
 }
 
@@ -306,7 +323,7 @@ void TextField::setHeight(double height) {
 
 void TextField::relayout() {
     layout_.reset();
-    drawn_.reset();
+    drawn_.outdate();
     changed();
 }
 
@@ -318,13 +335,14 @@ const TextField::Layout& TextField::layout() const {
     const Markup* markup = password_ ? nullptr : markup_.get();
     made->setFont(format_, shown);
     pango_layout_set_text(made->pango, shown.data(), int(shown.size()));
-    if (markup && !markup->runs.empty()) {
-        PangoAttrList* attributes = attributesOf(*markup);
-        pango_layout_set_attributes(made->pango, attributes);
-        pango_attr_list_unref(attributes);
-    }
+    PangoAttrList* attributes = pango_attr_list_new();
+    // A word that has to be broken gets no hyphen that nobody wrote.
+    pango_attr_list_insert(attributes, pango_attr_insert_hyphens_new(FALSE));
+    if (markup) addStyles(attributes, *markup, made->unit);
+    pango_layout_set_attributes(made->pango, attributes);
+    pango_attr_list_unref(attributes);
     if (wrap_) {
-        pango_layout_set_width(made->pango, int(std::max(box_.width, 1.0) * PANGO_SCALE));
+        pango_layout_set_width(made->pango, int(std::clamp(std::ceil(box_.width * made->unit), 1.0, 1e9)));
         pango_layout_set_wrap(made->pango, PANGO_WRAP_WORD_CHAR);
     }
     made->readLines(format_, markup);
@@ -355,57 +373,66 @@ void TextField::setScrollLine(int line) {
     line = std::clamp(line, 0, maxScrollLine());
     if (line == scroll_) return;
     scroll_ = line;
-    drawn_.reset();
+    drawn_.outdate();
     changed();
 }
 
-void TextField::paint(Painter& painter) {
-    if (text_.empty() && !focused_) return;
-    const Layout& layout = this->layout();
-    const auto& lines = layout.lines;
-    const size_t first = std::min(size_t(scroll_), lines.size() - 1);
-    const size_t caretLine = layout.lineOf(shownCaret());
-    const double up = lines[first].top - lines[0].top;
-    // While typing, the caret's surroundings stay in view.
-    const double caretX = focused_ ? layout.caretX(caretLine, shownCaret()) : box_.x;
-    const double aside = editable_ ? std::max(0.0, caretX + 2 - box_.right()) : 0;
+size_t TextField::lastLineFrom(size_t first) const {
+    const auto& lines = layout().lines;
+    const double end = box_.bottom() + 0.5 + lines[first].top - lines[0].top;
+    size_t last = first;
+    while (last + 1 < lines.size() && lines[last + 1].top + lines[last + 1].height / LINE <= end) ++last;
+    return last;
+}
 
-    const double scale = painter.scale();
-    if (scale <= 0) return;
-    if (!text_.empty() && (!drawn_ || drawnScale_ != scale)) {
-        Rect area;
-        size_t last = first;
-        for (size_t i = first; i < lines.size(); ++i) {
-            const Layout::Line& line = lines[i];
-            if (i > first && line.top - up + line.height / LINE > box_.bottom() + 0.5) break;
-            last = i;
-            area = area.united({line.x - aside, line.top - up, std::max(line.width, 1.0), line.height});
+Point TextField::scrolledBy() const {
+    const auto& lines = layout().lines;
+    const double up = lines[std::min(size_t(scroll_), lines.size() - 1)].top - lines[0].top;
+    if (!focused_ || !editable_ || wrap_) return {0, up};
+    // While typing, the caret's surroundings stay in view.
+    const double caret = layout().caretX(layout().lineOf(shownCaret()), shownCaret());
+    return {std::max(0.0, caret + CARET_WIDTH - box_.right()), up};
+}
+
+Raster::Painted TextField::letters(double scale) const {
+    const auto& lines = layout().lines;
+    const size_t first = std::min(size_t(scroll_), lines.size() - 1), last = lastLineFrom(first);
+    const Point shift = scrolledBy();
+    Rect area;
+    for (size_t i = first; i <= last; ++i)
+        area = area.united(
+            {lines[i].x - shift.x, lines[i].top - shift.y, std::max(lines[i].width, 1.0), lines[i].height});
+    const double margin = format_.outlineWidth + format_.size * layout().fit * 0.15;
+    area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
+    if (editable_) area = area.intersected({box_.x - 1, area.y, box_.width + 2, area.height});
+    const double size = layout().fit * PANGO_SCALE / layout().unit;
+    const auto bitmap = drawVector(area, scale, [&](cairo_t* c) {
+        cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
+        for (size_t i = first; i <= last; ++i) {
+            cairo_save(c);
+            cairo_translate(c, lines[i].x - shift.x, lines[i].baseline - shift.y);
+            cairo_scale(c, size, size);
+            cairo_move_to(c, 0, 0);
+            pango_cairo_show_layout_line(c, lines[i].glyphs);
+            cairo_restore(c);
         }
-        const double margin = format_.outlineWidth + format_.size * layout.fit * 0.15;
-        area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
-        if (editable_) area = area.intersected({box_.x - 1, area.y, box_.width + 2, area.height});
-        drawnArea_ = area, drawnScale_ = scale;
-        const auto letters = drawVector(area, scale, [&](cairo_t* c) {
-            cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
-            for (size_t i = first; i <= last; ++i) {
-                cairo_save(c);
-                cairo_translate(c, lines[i].x - aside, lines[i].baseline - up);
-                cairo_scale(c, layout.fit, layout.fit);
-                cairo_move_to(c, 0, 0);
-                pango_cairo_show_layout_line(c, lines[i].glyphs);
-                cairo_restore(c);
-            }
-        });
-        if (format_.outlineWidth > 0) outline(*letters, format_.outline, format_.outlineWidth * scale);
-        drawn_ = letters;
+    });
+    if (format_.outlineWidth > 0) outline(*bitmap, format_.outline, format_.outlineWidth * scale);
+    return {bitmap, {area.x, area.y}};
+}
+
+void TextField::paint(Painter& painter) {
+    if (selected_) {
+        const Layout::Line& line = layout().lines[0];
+        painter.fill(box_.intersected({line.x, line.top, textWidth(), textHeight()}), SELECTION);
     }
-    if (drawn_ && !text_.empty())
-        painter.image(*drawn_, drawn_->area(),
-                      {drawnArea_.x, drawnArea_.y, drawn_->width() / scale, drawn_->height() / scale});
-    if (caretShown_) {
-        const Layout::Line& line = lines[caretLine];
-        painter.fill({caretX - aside, line.top - up, 2, line.height}, format_.color);
-    }
+    if (!text_.empty()) drawn_.draw(painter, [this](double scale) { return letters(scale); });
+    if (!caretShown_) return;
+    const size_t number = layout().lineOf(shownCaret());
+    const Layout::Line& line = layout().lines[number];
+    const Point at = Point{layout().caretX(number, shownCaret()), line.top} - scrolledBy();
+    const Rect caret{std::min(at.x, box_.right() - CARET_WIDTH), at.y, CARET_WIDTH, line.height};
+    if (const Rect inside = caret.intersected(box_); !inside.empty()) painter.fill(inside, format_.color);
 }
 
 void TextField::setEditable(bool on) {
@@ -430,13 +457,19 @@ size_t TextField::shownCaret() const {
 }
 
 void TextField::pressed(Point own) {
-    if (stage()) stage()->setFocus(this);
-    const Layout& layout = this->layout();
+    const auto& lines = layout().lines;
+    const Point at = own + scrolledBy();
     size_t line = 0;
-    while (line + 1 < layout.lines.size() && layout.lines[line + 1].top <= own.y) ++line;
+    while (line + 1 < lines.size() && lines[line + 1].top <= at.y) ++line;
+    moveCaretTo(line, at.x);
+    // Last, so that whoever hears of the focus may select the text or replace it.
+    if (stage()) stage()->setFocus(this);
+}
+
+void TextField::moveCaretTo(size_t number, double x) {
+    const Layout::Line& line = layout().lines[number];
     int index = 0, trailing = 0;
-    pango_layout_line_x_to_index(layout.lines[line].glyphs,
-                                 int((own.x - layout.lines[line].x) / layout.fit * PANGO_SCALE), &index,
+    pango_layout_line_x_to_index(line.glyphs, int((x - line.x) / layout().fit * layout().unit), &index,
                                  &trailing);
     size_t caret = size_t(index);
     if (password_) caret = size_t(g_utf8_offset_to_pointer(text_.data(), index) - text_.data());
@@ -458,15 +491,31 @@ void TextField::blink() {
 void TextField::focused(bool on) {
     if (on == focused_) return;
     focused_ = on;
-    drawn_.reset();
+    selected_ = false;
+    if (on) followCaret();
+    drawn_.outdate();
     blink();
     tell(on ? FOCUS_IN : FOCUS_OUT);
 }
 
 void TextField::moveCaret(size_t caret) {
     caret_ = std::min(caret, text_.size());
-    drawn_.reset();
+    selected_ = false;
+    followCaret();
+    drawn_.outdate();
     blink();
+}
+
+void TextField::followCaret() {
+    const size_t line = layout().lineOf(shownCaret());
+    size_t first = std::min({size_t(scroll_), size_t(maxScrollLine()), line});
+    while (lastLineFrom(first) < line) ++first;
+    scroll_ = int(first);
+}
+
+void TextField::selectAll() {
+    moveCaret(text_.size());
+    selected_ = focused_ && !text_.empty();
 }
 
 void TextField::edit(std::string text, size_t caret) {
@@ -481,7 +530,7 @@ void TextField::typed(std::string_view text) {
     if (!editable_) return;
     const std::string typed = valid(text);
     std::string taken;
-    int units = utf8::units(text_);
+    int units = selected_ ? 0 : utf8::units(text_);
     for (size_t at = 0; at < typed.size();) {
         const size_t next = utf8::next(typed, at);
         const std::string character = typed.substr(at, next - at);
@@ -493,6 +542,7 @@ void TextField::typed(std::string_view text) {
         taken += character;
     }
     if (taken.empty()) return;
+    if (selected_) return edit(taken, taken.size());
     std::string whole = text_;
     whole.insert(caret_, taken);
     edit(std::move(whole), caret_ + taken.size());
@@ -501,6 +551,7 @@ void TextField::typed(std::string_view text) {
 bool TextField::keyPressed(Key key) {
     if (!editable_) return false;
     const auto cut = [this](size_t from, size_t to) {
+        if (selected_) from = 0, to = text_.size();
         if (from == to) return;
         std::string rest = text_;
         rest.erase(from, to - from);
@@ -524,6 +575,12 @@ bool TextField::keyPressed(Key key) {
         case Key::right:
             moveCaret(utf8::next(text_, caret_));
             return true;
+        case Key::up:
+        case Key::down: {
+            const size_t line = layout().lineOf(shownCaret()), next = key == Key::up ? line - 1 : line + 1;
+            if (next < layout().lines.size()) moveCaretTo(next, layout().caretX(line, shownCaret()));
+            return wrap_;
+        }
         case Key::home:
             moveCaret(0);
             return true;

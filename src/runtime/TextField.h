@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runtime/Bitmap.h"
 #include "runtime/Node.h"
+#include "runtime/Raster.h"
 #include "runtime/Stage.h"
 
 namespace rt {
@@ -37,6 +37,9 @@ public:
 
     TextField() = default;
     TextField(const Rect& box, TextFormat format);
+
+    /// Opens the fonts now, which takes several frames' time.
+    static void openFonts();
 
     void setText(std::string_view text);
     /// font (color, size), b, u, br, p, textformat leading; anything else is ignored.
@@ -79,6 +82,9 @@ public:
     void setPassword(bool masked);
     bool password() const { return password_; }
 
+    /// What is typed next replaces the whole text.
+    void selectAll();
+
     void focused(bool on) override;
     void typed(std::string_view text) override;
     bool keyPressed(Key key) override;
@@ -93,6 +99,11 @@ private:
     void relayout();
     void edit(std::string text, size_t caret);
     void moveCaret(size_t caret);
+    void moveCaretTo(size_t line, double x);
+    void followCaret();
+    size_t lastLineFrom(size_t first) const;
+    Point scrolledBy() const;
+    Raster::Painted letters(double scale) const;
     void pressed(Point own);
     void blink();
     size_t shownCaret() const;
@@ -105,12 +116,10 @@ private:
     int maxLength_ = 0, scroll_ = 0;
     /// Byte offset of the caret in the text.
     size_t caret_ = 0;
-    bool caretShown_ = false;
+    bool caretShown_ = false, selected_ = false;
     uint64_t blinking_ = 0;
     mutable std::shared_ptr<const Layout> layout_;
-    BitmapPtr drawn_;
-    Rect drawnArea_;
-    double drawnScale_ = 0;
+    Raster drawn_;
 };
 
 }  // namespace rt

@@ -9,9 +9,9 @@ namespace {
 
 using pugi::xml_node;
 
-const std::set<std::string_view> marks = {"data-name", "data-frame", "data-label",  "data-slice",
-                                          "data-size", "data-box",   "data-text",   "data-wrap",
-                                          "data-play", "data-show",  "data-leading"};
+const std::set<std::string_view> marks = {"data-name", "data-frame", "data-label",   "data-slice",
+                                          "data-size", "data-box",   "data-text",    "data-wrap",
+                                          "data-play", "data-show",  "data-leading", "data-also"};
 /// What children inherit from a group around them.
 const std::set<std::string_view> inherited = {
     "fill",         "fill-opacity",     "fill-rule",      "stroke",
@@ -87,6 +87,7 @@ public:
         for (xml_node node : root.children("g")) {
             Symbol symbol = group(node);
             symbol.name = symbolName(node);
+            symbol.otherNames = node.attribute("data-also").value();
             drawing_.symbols.push_back(std::move(symbol));
         }
         return std::move(drawing_);

@@ -51,7 +51,8 @@ struct Area {
 };
 
 struct Symbol {
-    std::string name;  // empty for a named group within another
+    std::string name;        // empty for a named group within another
+    std::string otherNames;  // parted by blanks
     int frames = 1, counted = 0;
     std::vector<std::pair<int, std::string>> labels;
     std::optional<rt::Size> size;

@@ -1,14 +1,13 @@
 #include "Sheet.h"
 
 #include <librsvg/rsvg.h>
-#include <png.h>
-
-#include <numeric>
+#include <zstd.h>
 
 namespace bake {
 namespace {
 
-constexpr int pageWidth = 1024, pageHeight = 2048, gap = 2;
+/// The program unpacks about so many pixels at a time.
+constexpr int bandPixels = 1 << 17;
 
 struct Handle {
     RsvgHandle* rsvg = nullptr;
@@ -162,6 +161,12 @@ struct Painting {
                 if (p.at(x, y) != p.at(x, 0)) return false;
         return true;
     }
+    /// One bit a pixel: whether enough is painted there to take a tap.
+    static std::vector<uint8_t> solid(const Pixels& p) {
+        std::vector<uint8_t> bits((p.data.size() + 7) / 8);
+        for (size_t i = 0; i < p.data.size(); ++i) bits[i / 8] |= uint8_t((p.data[i] >> 24 > 15) << i % 8);
+        return bits;
+    }
     static void spreadColors(Pixels& p) {
         const Pixels before = p;
         for (int y = 0; y < p.height; ++y)
@@ -240,72 +245,29 @@ void Sheet::paint(Drawing& drawing, const std::string& folder) {
     pack();
 }
 
+template <class T>
+std::pair<size_t, size_t> Sheet::pack(const std::vector<T>& values, size_t band) {
+    const size_t offset = bytes_.size();
+    for (size_t from = 0; from < values.size(); from += band) {
+        const size_t size = std::min(band, values.size() - from) * sizeof(T);
+        std::string packed(ZSTD_compressBound(size), '\0');
+        const size_t length =
+            ZSTD_compress(packed.data(), packed.size(), &values[from], size, ZSTD_CLEVEL_DEFAULT);
+        if (ZSTD_isError(length)) throw Mistake{"", 0, ZSTD_getErrorName(length)};
+        bytes_.append(packed, 0, length);
+    }
+    return {offset, bytes_.size() - offset};
+}
+
 void Sheet::pack() {
-    cells_.resize(painted_.size());
-    std::vector<size_t> order(painted_.size());
-    std::iota(order.begin(), order.end(), 0);
-    std::ranges::stable_sort(order, std::greater{}, [&](size_t i) { return painted_[i].once.height; });
-
-    // Rows as high as their first picture; each takes what still fits.
-    struct Row {
-        int page, x, y, height;
+    const auto inBands = [this](const Pixels& pixels) {
+        return pack(pixels.data, size_t(std::max(1, bandPixels / pixels.width) * pixels.width));
     };
-    std::vector<Row> rows;
-    std::vector<int> filled;
-    for (size_t i : order) {
-        const int width = painted_[i].once.width + gap, height = painted_[i].once.height + gap;
-        auto row = std::ranges::find_if(
-            rows, [&](const Row& r) { return r.height >= height && r.x + width <= pageWidth; });
-        if (row == rows.end()) {
-            auto page =
-                std::ranges::find_if(filled, [&](int bottom) { return bottom + height <= pageHeight; });
-            if (page == filled.end()) page = filled.insert(filled.end(), gap / 2);
-            rows.push_back({int(page - filled.begin()), gap / 2, *page, height});
-            *page += height;
-            row = std::prev(rows.end());
-        }
-        cells_[i] = {row->page, {double(row->x), double(row->y), double(width - gap), double(height - gap)}};
-        row->x += width;
+    for (const auto& [once, twice] : painted_) {
+        const auto solid = Painting::solid(once);
+        cells_.push_back({{double(once.width), double(once.height)},
+                          {inBands(once), inBands(twice), pack(solid, solid.size())}});
     }
-    for (size_t page = 0; page < filled.size(); ++page) {
-        double right = 0;
-        for (const Cell& cell : cells_)
-            if (cell.page == int(page)) right = std::max(right, cell.source.right() + gap / 2);
-        pages_.push_back({right, double(filled[page])});
-    }
-}
-
-Sheet::Pixels Sheet::page(int number, int density) const {
-    const rt::Size size = pages_[size_t(number)];
-    Pixels page{int(size.width) * density, int(size.height) * density, {}};
-    page.data.resize(size_t(page.width) * size_t(page.height));
-    for (size_t i = 0; i < cells_.size(); ++i) {
-        if (cells_[i].page != number) continue;
-        const Pixels& from = density == 1 ? painted_[i].once : painted_[i].twice;
-        const int left = int(cells_[i].source.x) * density, top = int(cells_[i].source.y) * density;
-        // One more pixel all around repeats the edge: smoothing never sees a neighbour.
-        for (int y = -1; y <= from.height; ++y)
-            for (int x = -1; x <= from.width; ++x)
-                page.at(left + x, top + y) =
-                    from.at(std::clamp(x, 0, from.width - 1), std::clamp(y, 0, from.height - 1));
-    }
-    return page;
-}
-
-void Sheet::write(const std::string& stem) const {
-    for (int number = 0; number < int(pages_.size()); ++number)
-        for (int density : {1, 2}) {
-            const Pixels pixels = page(number, density);
-            png_image image{};
-            image.version = PNG_IMAGE_VERSION;
-            image.width = png_uint_32(pixels.width), image.height = png_uint_32(pixels.height);
-            image.format = PNG_FORMAT_RGBA;
-            image.flags = PNG_IMAGE_FLAG_FAST;
-            const std::string file =
-                stem + "." + std::to_string(number) + "@" + std::to_string(density) + ".png";
-            if (!png_image_write_to_file(&image, file.c_str(), 0, pixels.data.data(), 0, nullptr))
-                throw Mistake{file, 0, image.message};
-        }
 }
 
 }  // namespace bake

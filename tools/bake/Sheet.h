@@ -4,21 +4,20 @@
 
 namespace bake {
 
-/// Where a painted piece lies on the sheet, in units; a stretched one is stored smaller than it is shown.
+/// One painted picture in the file of all; a stretched one is stored smaller than it is shown.
 struct Cell {
-    int page = 0;
-    rt::Rect source;
+    rt::Size size;
+    /// Offset and length of its pixels at once and at twice the design size, and of its bits for taps.
+    std::array<std::pair<size_t, size_t>, 3> places;
 };
 
-/// Paints all that has no name and packs it, each picture once, on few pages.
+/// Paints all that has no name and packs it, each picture once and by itself.
 class Sheet {
 public:
     /// Fills in the places of the drawing's pictures; one picture may become several.
     void paint(Drawing& drawing, const std::string& folder);
     const std::vector<Cell>& cells() const { return cells_; }
-    const std::vector<rt::Size>& pages() const { return pages_; }
-    /// One PNG for each page, at once and at twice the design size.
-    void write(const std::string& stem) const;
+    const std::string& bytes() const { return bytes_; }
 
 private:
     struct Pixels {
@@ -35,13 +34,14 @@ private:
     Pixels render(const std::string& svg, const rt::Rect& area, int density, const std::string& folder) const;
     int keep(Painted painted);
     void pack();
-    Pixels page(int number, int density) const;
+    template <class T>
+    std::pair<size_t, size_t> pack(const std::vector<T>& values, size_t band);
     friend struct Painting;
 
     std::vector<Painted> painted_;
     std::unordered_multimap<size_t, int> known_;
     std::vector<Cell> cells_;
-    std::vector<rt::Size> pages_;
+    std::string bytes_;
 };
 
 }  // namespace bake

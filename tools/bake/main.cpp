@@ -60,11 +60,19 @@ public:
 
     std::string text() {
         std::ostringstream head;
-        for (const rt::Size& page : sheet_.pages()) Line(head, "page") << page.width << page.height;
+        for (const Cell& cell : sheet_.cells()) {
+            Line line(head, "baked");
+            line << cell.size.width << cell.size.height;
+            for (const auto& [offset, length] : cell.places) line << double(offset) << double(length);
+        }
         for (const Need& need : drawing_.needs) Line(head, "need") << need.symbol << double(need.line);
         std::ostringstream named;
-        for (const Symbol& symbol : drawing_.symbols)
-            if (!symbol.name.empty()) named << "symbol\t" << escaped(symbol.name) << '\n' << body(symbol);
+        for (const Symbol& symbol : drawing_.symbols) {
+            if (symbol.name.empty()) continue;
+            named << "symbol\t" << escaped(symbol.name) << '\n' << body(symbol);
+            std::istringstream others(symbol.otherNames);
+            for (std::string other; others >> other;) Line(named, "also") << other;
+        }
         return head.str() + groups_.str() + named.str();
     }
 
@@ -92,8 +100,7 @@ private:
     void write(std::ostream& out, const Item& item, int frames) {
         if (item.from != 1 || item.to != frames) Line(out, "on") << double(item.from) << double(item.to);
         if (item.kind == Item::picture) {
-            const Cell& cell = sheet_.cells()[size_t(item.image)];
-            Line(out, "picture") << double(cell.page) << cell.source << item.target;
+            Line(out, "picture") << double(item.image) << item.target;
         } else if (item.kind == Item::text) {
             Line(out, "text") << item.name << item.place << item.box.width << item.box.height << item.words;
         } else if (item.shared.empty()) {
@@ -135,7 +142,7 @@ void bakeDrawing(const std::string& file, const std::string& folder) {
         Sheet sheet;
         sheet.paint(drawing, folderOf(file));
         const std::string stem = folder + "/" + stemOf(file);
-        sheet.write(stem);
+        write(stem + ".pictures", sheet.bytes());
         write(stem + ".tree", Tree(drawing, sheet).text());
     } catch (Mistake& mistake) {
         if (mistake.file.empty()) mistake.file = file;
@@ -173,7 +180,8 @@ void index(const std::string& folder, const std::vector<std::string>& trees) {
             if (fields[0] == "group") symbol = drawing + '#' + std::to_string(groups++);
             if (fields[0] == "use") uses[symbol].insert(fields[10]);
             if (fields[0] == "child") uses[symbol].insert(drawing + '#' + fields[10]);
-            if (fields[0] != "symbol") continue;
+            if (fields[0] == "also") uses[fields[1]].insert(symbol);
+            if (fields[0] != "symbol" && fields[0] != "also") continue;
             symbol = fields[1];
             out << symbol << '\n';
             const auto [known, added] = drawnIn.emplace(symbol, drawing);

@@ -1,0 +1,36 @@
+#include "runtime/Raster.h"
+
+#include "runtime/Painter.h"
+
+namespace rt {
+namespace {
+
+/// Enlarged beyond this it would look blurred even in motion.
+constexpr double MOST_ENLARGED = 1.5;
+
+bool alike(double a, double b) { return std::abs(a - b) <= b * 1e-6; }
+
+}  // namespace
+
+void Raster::draw(Painter& painter, const Paint& paint) {
+    const double scale = painter.restingScale();
+    if (scale <= 0) return;
+    const bool resting = alike(scale, std::exchange(lastAsked_, scale));
+    const bool needed = outdated_ || !texture_.complete() || scale > scale_ * MOST_ENLARGED;
+    if (needed || !alike(scale, scale_)) {
+        waiting_ = !(needed || resting || !painter.hurried()) || !painter.takeTime(waiting_);
+        if (waiting_) {
+            painter.leaveUnfinished();
+        } else {
+            const auto [bitmap, corner] = paint(scale);
+            texture_.begin(painter.renderer(), bitmap->width(), bitmap->height());
+            texture_.append(bitmap->pixels());
+            corner_ = corner, scale_ = scale, outdated_ = false;
+        }
+    }
+    if (!texture_.complete()) return;
+    const Rect whole = texture_.area();
+    painter.image(texture_, whole, {corner_.x, corner_.y, whole.width / scale_, whole.height / scale_});
+}
+
+}  // namespace rt
