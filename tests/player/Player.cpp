@@ -56,6 +56,7 @@ void Player::start(ProgramOptions options) {
     std::ofstream(folder_ / "start") << options.size.width << 'x' << options.size.height << ' '
                                      << options.edition;
     startGame(options);
+    if (watcher_) watcher_->started();
     wait(0.1);
 }
 
@@ -96,7 +97,9 @@ void Player::settle() {
         const bool calling = !rt::Http::gi().idle();
         bool moved = rt::Socket::poll();
         if (calling) moved = rt::Http::gi().poll() || moved;
+        if (watcher_) watcher_->pause();
         for (const auto& settler : settlers_) moved = settler() || moved;
+        if (watcher_) watcher_->resume();
         if (moved)
             quiet = -1;
         else if (!calling)
@@ -111,8 +114,9 @@ void Player::checkSafetyNet() const {
 void Player::frame() {
     settle();
     const double seconds = 1 / rt::Clock::gi().frameRate();
-    if (++frames_ % framesForOneDrawing == 0) {
+    if (++frames_ % framesForOneDrawing == 0 || watcher_) {
         rt::Screen::gi().frame(seconds);
+        if (watcher_) watcher_->frameDrawn(line_);
     } else {
         rt::Clock::gi().tick(seconds);
         rt::Stage::gi().stepFrame();

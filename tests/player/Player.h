@@ -10,7 +10,16 @@ struct Step;
 /// Plays one story: runs the real program without a screen, on a driven clock.
 class Player {
 public:
+    /// Measures the program: every frame is drawn for it, and it is paused while the server works.
+    struct Watcher {
+        virtual void started() = 0;
+        virtual void frameDrawn(int line) = 0;
+        virtual void pause() = 0;
+        virtual void resume() = 0;
+    };
+
     static Player& gi();
+    void watch(Watcher& watcher) { watcher_ = &watcher; }
 
     /// Plays the story from this line on; `folder` holds what outlives a restart. Returns whether all held.
     bool play(const std::filesystem::path& story, int fromLine, const std::filesystem::path& folder);
@@ -69,6 +78,7 @@ private:
     std::filesystem::path story_, folder_;
     std::string browsed_;
     std::optional<std::string> caught_;
+    Watcher* watcher_ = nullptr;
     int line_ = 0;
     uint64_t frames_ = 0;
     bool started_ = false;

@@ -1,0 +1,3 @@
+# Every scene and every page of the activities.
+start
+enter
