@@ -81,9 +81,8 @@ TEST_F(Button, StillActsWhenReleasedElsewhereOrLookingDisabled) {
 
 TEST_F(Button, StaysQuietWhileAListIsDragged) {
     stage.press({10, 10});
-    UIManager::gi().setDragMode(true);
+    UIManager::gi().beginDrag();
     stage.release({10, 10});
-    UIManager::gi().setDragMode(false);
     pass(0.5);
     EXPECT_EQ(clicks_, 0);
     tap();
@@ -179,8 +178,29 @@ TEST_F(List, LetsGoOfTheFingerWhenItLeavesTheDisplay) {
     drag({{50, 100}, {50, 150}});
     EXPECT_TRUE(UIManager::gi().dragMode);
     list_->detach();
-    EXPECT_FALSE(UIManager::gi().dragMode);
     EXPECT_EQ(y(), 0);
+    stage.release({50, 150});
+    pass(0.5);
+    EXPECT_FALSE(UIManager::gi().dragMode);
+}
+
+TEST_F(List, StaysUnderTheFingerAtAnyScale) {
+    fill(45);
+    list_->setScale(2);
+    drag({{100, 380}, {100, 340}});
+    const double before = y();
+    stage.move({100, 240});
+    EXPECT_EQ((y() - before) * 2, -100);
+}
+
+TEST_F(List, SaysThatItIsEmptyOnlyWhileItIs) {
+    rt::Clip::openLibrary("assets/clips");
+    list_->sayWhenEmpty("空空如也");
+    EXPECT_TRUE(list_->child("empty_list").visible());
+    fill(1);
+    EXPECT_FALSE(list_->child("empty_list").visible());
+    list_->clear();
+    EXPECT_TRUE(list_->child("empty_list").visible());
 }
 
 TEST_F(List, ANewDragOutlivesTheEndOfTheOneBefore) {
@@ -316,6 +336,8 @@ protected:
         std::string text;
         for (const auto& node : layer_.children()) {
             const auto found = std::ranges::find(panels, node);
+            // The veil is only a look.
+            if (found == panels.end() && node->name != "mask") continue;
             text += found == panels.end() ? '-' : char('A' + (found - panels.begin()));
         }
         return text;
@@ -419,7 +441,7 @@ TEST(Start, ShowsThePictureThatSuitsTheScreen) {
         {{640, 960}, "640x960.jpg"},    {{640, 1136}, "640x1136.jpg"},  {{768, 1024}, "768x1024.jpg"},
         {{1536, 2048}, "768x1024.jpg"}, {{1080, 1920}, "640x1136.jpg"}, {{1200, 1600}, "640x960.jpg"},
     };
-    for (const auto& [screen, picture] : cases) EXPECT_EQ(GameMain::loadingPicture(screen), picture);
+    for (const auto& [screen, picture] : cases) EXPECT_EQ(LoadingPicture::pathFor(screen), picture);
 }
 
 TEST(ViewManager, FitsDrawingsToTheScreen) {
@@ -442,6 +464,13 @@ TEST(ViewManager, FitsDrawingsToTheScreen) {
         EXPECT_EQ(window.position().x, c.position.x) << c.screen.x;
         EXPECT_EQ(window.position().y, c.position.y) << c.screen.x;
     }
+
+    GameData::gamesize = {600, 1024};
+    GameData::scaleX = 600 / 640.0, GameData::scaleY = 1024 / 960.0, GameData::proportion = 1024 / 600.0;
+    rt::Shape small({0, 0, 500, 401}, {}), wide({0, 0, 640, 401}, {});
+    EXPECT_EQ(ViewManager::changeScale(small, 0, true), 1);
+    ViewManager::changeScale(wide, 0, true);
+    EXPECT_EQ(wide.width(), 600);
 }
 
 // ---- Animations ----

@@ -10,9 +10,9 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Edition, plaType, adapter, platf
                                                 lang, isPushNotification, canRegist, login, loader, flags,
                                                 serverHost, webURL, server, serverPort, markURL, fanPage,
                                                 moreGames, supportPhone, supportMail, TW, QUDAO,
-                                                needLoadAssetZip, realCharge, debug, GMmode, passwordSalt,
-                                                tokenSuffix, gmSecret, gmServers, analyticsKeyIos,
-                                                analyticsKeyAndroid, debugDeviceId, store)
+                                                needLoadAssetZip, payFn, realCharge, debug, GMmode,
+                                                passwordSalt, tokenSuffix, gmSecret, gmServers,
+                                                analyticsKeyIos, analyticsKeyAndroid, debugDeviceId, store)
 
 namespace {
 
@@ -45,6 +45,7 @@ void handOver(const Edition& edition) {
     GameData::TW = edition.TW;
     GameData::QUDAO = edition.QUDAO;
     GameData::needLoadAssetZip = edition.needLoadAssetZip;
+    GameData::payFn = edition.payFn;
     GameData::realCharge = edition.realCharge;
     GameData::debug = edition.debug;
     GameData::GMmode = edition.GMmode;

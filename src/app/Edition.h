@@ -30,7 +30,7 @@ struct Edition {
     std::string markURL, fanPage, moreGames, supportPhone, supportMail;
 
     std::string TW, QUDAO;
-    bool needLoadAssetZip = false, realCharge = true, debug = false, GMmode = false;
+    bool needLoadAssetZip = false, payFn = true, realCharge = true, debug = false, GMmode = false;
 
     std::string passwordSalt, tokenSuffix, gmSecret;
     /// Tester's code → web server; "" stands for any other code.

@@ -6,7 +6,6 @@
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "app/connectFace.h"
-#include "manager/AssetManager.h"
 #include "manager/ConfigManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
@@ -61,6 +60,7 @@ void GameMain::arrived() {
 void GameMain::measure() {
     rt::Clock::gi().setFrameRate(GameData::frameRate);
     GameData::gameStage = stage();
+    rt::Screen::gi().keepStageSize();
     const rt::Size screen = stage()->size();
     GameData::xMode = screen == rt::Size{1536, 2048};
     const double factor = GameData::xMode ? 2 : 1;
@@ -71,21 +71,7 @@ void GameMain::measure() {
     GameData::proportion = GameData::gamesize.y / GameData::gamesize.x;
 }
 
-std::string GameMain::loadingPicture(rt::Size screen) {
-    const std::string folder = Edition::gi().adapter == "cmcc" ? "cmcc_loading/" : "";
-    if (screen == rt::Size{768, 1024} || screen == rt::Size{1536, 2048}) return folder + "768x1024.jpg";
-    return folder + (screen.height / screen.width > 1.5 ? "640x1136.jpg" : "640x960.jpg");
-}
-
-void GameMain::fitWidth(rt::Node& picture, rt::Point screen) {
-    picture.setWidth(screen.x);
-    picture.setScaleY(picture.scaleX());
-    picture.setY((screen.y - picture.height()) / 2);
-}
-
 void GameMain::showLoadingPicture() {
-    loginBg = layer(*this, "loginBg");
-    bgUrl = loadingPicture({GameData::gamesize.x, GameData::gamesize.y});
     spinner_ = std::make_shared<rt::Clip>("loadingMc");
     add(spinner_);
     spinner_->setScale(GameData::scaleX);
@@ -93,12 +79,12 @@ void GameMain::showLoadingPicture() {
         {(GameData::gamesize.x - spinner_->width()) / 2, (GameData::gamesize.y - spinner_->height()) / 2});
     spinner_->play();
     // It is decoration: the start goes on without it.
-    const auto next = [this] { pictureArrived(); };
-    AssetManager::getInstance().getAsset(bgUrl, *loginBg, next, {.missing = next});
+    const rt::Size screen{GameData::gamesize.x, GameData::gamesize.y};
+    _bgUrl = LoadingPicture::pathFor(screen);
+    LoadingPicture::gi().showIn(*this, screen, [this] { pictureArrived(); });
 }
 
 void GameMain::pictureArrived() {
-    fitWidth(*loginBg, GameData::gamesize);
     WindowManager::gi().setLayer(*this);
     loginToChannel();
 }
@@ -137,6 +123,8 @@ void GameMain::buildLayers() {
     addAt(gameContent_, 0);
     sceneLayer = layer(*gameContent_, "sceneLayer");
     uiLayer = layer(*gameContent_, "uiLayer");
+    // No way leads into the game but the login.
+    uiLayer->setVisible(false);
     windowLayer = layer(*gameContent_, "windowLayer");
     tipLayer_ = layer(*gameContent_, "tipLayer");
     if (GameData::debug) gameContent_->make<DebugOverlay>();
@@ -173,11 +161,10 @@ void GameMain::onLogin() {
     WebManager::gi().off(WebManager::LOGIN_COMPLETE, *this);
     removeSpinner();
     WindowManager::gi().hideWaiting();
+    uiLayer->setVisible(true);
     ScenesManager::gi().addScene<Shouye>();
     DataUtil::inGame = true;
-    loginBg->removeAll();
-    loginBg->detach();
-    AssetManager::getInstance().disposeAsset(GameData::assetURL + bgUrl);
+    LoadingPicture::gi().drop();
     PlatformManager& channel = PlatformManager::getInstance();
     if (channel.getFlagByAttr(PlatExtrFlag::ShowToolBar)) channel.platformObj().showToolBar();
 }
@@ -191,6 +178,10 @@ void GameMain::followDevice() {
             if (const auto* key = event.get<rt::Key>(); key && *key == rt::Key::back) backKey();
         });
     }
+    addActiveHander();
+}
+
+void GameMain::addActiveHander() {
     stage()->on(rt::Stage::ACTIVATE, *this, [this] { activated(); });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/LoadingPicture.h"
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"
 #include "runtime/Picture.h"
@@ -9,17 +10,13 @@ class GameMain : public rt::Node {
 public:
     static GameMain& gi();
 
-    /// The loading picture; a login window may take it over as its background.
-    std::shared_ptr<rt::Node> loginBg;
-    std::string bgUrl;
+    /// The loading picture and its path; a login window takes it over as its background.
+    rt::Node& _loginBg = LoadingPicture::gi();
+    std::string _bgUrl;
 
     /// The background behind every scene.
     std::shared_ptr<rt::Node> bg;
     std::shared_ptr<rt::Node> sceneLayer, uiLayer, windowLayer;
-
-    /// The loading picture that suits a screen best, and how it fills it.
-    static std::string loadingPicture(rt::Size screen);
-    static void fitWidth(rt::Node& picture, rt::Point screen);
 
     /// Brings the content back to its place after a soft keyboard had moved it.
     static void resetGameContent(std::function<void()> done = {});
@@ -27,6 +24,8 @@ public:
 
     /// Waits for the next login, which leads to the home scene.
     void addLoginEvent();
+    /// From now on the sound comes back when the program does.
+    void addActiveHander();
 
 protected:
     void arrived() override;

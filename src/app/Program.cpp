@@ -10,6 +10,7 @@
 #include "runtime/Numbers.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
+#include "runtime/TextField.h"
 
 namespace {
 
@@ -47,7 +48,7 @@ ProgramOptions ProgramOptions::read(std::span<char* const> arguments) {
             return arguments[++i];
         };
         if (name == "--size")
-            options.size = sizeOf(value());
+            options.size = sizeOf(value()), options.sizeGiven = true;
         else if (name == "--edition")
             options.edition = value();
         else if (name == "--server")
@@ -67,7 +68,12 @@ void openProgram(const ProgramOptions& options) {
     if (!Edition::use(options.edition.empty() ? "default" : options.edition))
         throw std::invalid_argument("there is no edition \"" + options.edition + "\"");
     if (!options.server.empty()) Edition::useServer(options.server);
-    rt::Screen::gi().open({.title = "三国", .size = options.size, .headless = options.headless});
+    rt::Screen::gi().open({.title = "三国",
+                           .size = options.size,
+                           .headless = options.headless,
+                           .fitDisplay = !options.sizeGiven,
+                           .widest = 3.0 / 4});
+    rt::TextField::openFonts();
     if (!Edition::gi().loader) openDrawings();
 }
 

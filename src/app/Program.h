@@ -5,6 +5,8 @@
 /// How the program is started: by its command line, or by a test player.
 struct ProgramOptions {
     rt::Size size{640, 960};
+    /// Else the window is made smaller where the display is too low for it.
+    bool sizeGiven = false;
     /// Without a window, drawn in memory.
     bool headless = false;
     /// Ends by itself after so many seconds; 0 is never.

@@ -33,7 +33,13 @@ constexpr Entry entries[] = {
 
 }  // namespace
 
-UIBottom::UIBottom() : View("ui_bottom") {
+UIBottom::UIBottom()
+    : View("ui_bottom"),
+      _btnShouye(buttonOf(HOME)),
+      _btnJianghu(buttonOf(CAMPAIGN)),
+      _btnLaunch(buttonOf(MORE)),
+      _btnLunjian(buttonOf(EVENTS)),
+      _btnJishi(buttonOf(SHOP)) {
     name = "UIBottom";
     MoviClipUtil::goToPlatFormFrame(clip("btnContainer"));
     for (int place = HOME; place <= SHOP; ++place)
@@ -46,8 +52,8 @@ UIBottom::UIBottom() : View("ui_bottom") {
 BaseButton& UIBottom::buttonOf(Place place) { return button(entries[place].clip); }
 
 void UIBottom::resetButtons() {
-    for (int place = HOME; place <= SHOP; ++place)
-        buttonOf(Place(place)).changeButtonMode(BaseButton::BTNMODE_UP);
+    for (BaseButton* each : {&_btnShouye, &_btnJianghu, &_btnLaunch, &_btnLunjian, &_btnJishi})
+        each->changeButtonMode(BaseButton::BTNMODE_UP);
 }
 
 void UIBottom::choose(Place place) {

@@ -9,6 +9,8 @@ public:
 
     UIBottom();
 
+    BaseButton &_btnShouye, &_btnJianghu, &_btnLaunch, &_btnLunjian, &_btnJishi;
+
     /// All up: for a scene that belongs to none of them.
     void resetButtons();
     /// This one down and the others up.

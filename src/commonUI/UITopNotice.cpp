@@ -41,6 +41,7 @@ void UITopNotice::showInfo() {
     EmbedFontUtil::setHtmlText(field_, "<font size ='18' color = '#ffffff'>" + next + "</font>");
     field_.setWidth(field_.textWidth() + 10);
     at_ = start_;
+    if (!field_.text().empty()) field_.setX(at_);
     moving_ = true;
 }
 

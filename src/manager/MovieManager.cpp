@@ -93,7 +93,8 @@ void load(const std::string& path, const std::string& name) {
 FramesPtr drawnOnce(std::string_view name, rt::Clip& clip, double scale) {
     FramesPtr& frames = Store::gi().clips[std::string(name)];
     if (!frames)
-        frames = std::make_shared<const BitmapFrameInfo::List>(BitmapCacher::cacheBitmapMovie(clip, scale));
+        frames = std::make_shared<const BitmapFrameInfo::List>(
+            BitmapCacher::cacheBitmapMovie(clip, true, 0, scale));
     return frames;
 }
 

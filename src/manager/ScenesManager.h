@@ -9,6 +9,7 @@
 class ScenesManager {
 public:
     using Action = std::function<void()>;
+    using Pool = std::map<std::string, std::shared_ptr<Scene>, std::less<>>;
 
     static ScenesManager& gi();
 
@@ -41,11 +42,13 @@ public:
     T* current() const {
         return dynamic_cast<T*>(current_.get());
     }
+    /// All scenes that have been built, by the name of their class.
+    const Pool& scenePool() const { return pool_; }
     /// The scene of this class, shown or not, if it has been built.
     template <class T>
     T* pooled() const {
-        auto found = pool_.find(className<T>());
-        return found == pool_.end() ? nullptr : static_cast<T*>(found->second.get());
+        auto found = scenePool().find(className<T>());
+        return found == scenePool().end() ? nullptr : static_cast<T*>(found->second.get());
     }
     /// The next `addScene` of this class builds a new one, and no way leads back to this one.
     template <class T>
@@ -75,5 +78,5 @@ private:
     bool preloading_ = false;
     std::set<const rt::Node*> tapHolders_;
     Action onChange_;
-    std::map<std::string, std::shared_ptr<Scene>, std::less<>> pool_;
+    Pool pool_;
 };

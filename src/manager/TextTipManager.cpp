@@ -1,6 +1,5 @@
 #include "manager/TextTipManager.h"
 
-#include "app/GameData.h"
 #include "uiComponent/TextTip.h"
 
 TextTipManager& TextTipManager::gi() {
@@ -11,8 +10,7 @@ TextTipManager& TextTipManager::gi() {
 void TextTipManager::setLayer(rt::Node& layer) {
     layer_ = layer.shared_from_this();
     layer.setTouchable(false);
-    // Right below the player's bar.
-    layer.setY(155 * GameData::scaleX);
+    layer.setY(155);
 }
 
 void TextTipManager::addTip(std::string_view text) {

@@ -4,6 +4,7 @@
 #include "commonUI/UIBottom.h"
 #include "commonUI/UITopNotice.h"
 #include "commonUI/UIUserInfo.h"
+#include "runtime/Stage.h"
 
 UIManager& UIManager::gi() {
     static auto& manager = *new UIManager;
@@ -29,12 +30,14 @@ void UIManager::initUI(rt::Node& layer) {
     userInfo->setY(getTopOffset(0));
 }
 
-void UIManager::setDragMode(bool on) {
+void UIManager::beginDrag() {
     rt::Clock::gi().cancel(dragEnding_);
-    if (on)
-        dragMode = true;
-    else
+    dragMode = true;
+    const auto lifted = [this] {
+        rt::Stage::gi().offTouch(rt::Touch::RELEASE, *this, rt::Touch::capture);
         dragEnding_ = rt::after(*this, 0.4, [this] { dragMode = false; });
+    };
+    rt::Stage::gi().onTouch(rt::Touch::RELEASE, *this, lifted, rt::Touch::capture);
 }
 
 void UIManager::showUserInfo(bool formation) {

@@ -24,8 +24,8 @@ public:
     std::shared_ptr<rt::Clip> selectMc;
     /// A list is being dragged, or was just now: no button clicks.
     bool dragMode = false;
-    /// True at once; false 0.4 s later, unless a new drag has begun.
-    void setDragMode(bool on);
+    /// Sets it until 0.4 s after the finger has been lifted, wherever and whenever that is.
+    void beginDrag();
 
     /// The info bar with the player's energy, or with the number of heroes in the formation.
     void showSimpleUserInfo();

@@ -2,6 +2,7 @@
 
 #include "app/GameData.h"
 #include "manager/UIManager.h"
+#include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 
 namespace {
@@ -12,8 +13,11 @@ int half(double space) { return int(space) >> 1; }
 double fitted(rt::Node& view, int mode, bool fullScreen) {
     const auto off = [](double scale) { return scale > 1.1 || scale < 0.9; };
     if (GameData::proportion == 1.5) return GameData::scaleX;
-    if (GameData::proportion > 1.5) return off(GameData::scaleX) ? GameData::scaleX : 0;
-    if (!off(GameData::scaleY)) return 0;
+    // Near the design size a view keeps its scale, unless it would reach beyond the screen.
+    const bool tooWide = GameData::scaleX < 1 && view.width() > GameData::gamesize.x,
+               tooHigh = GameData::scaleY < 1 && view.height() > GameData::gamesize.y;
+    if (GameData::proportion > 1.5) return off(GameData::scaleX) || tooWide ? GameData::scaleX : 0;
+    if (!off(GameData::scaleY)) return tooWide || tooHigh ? GameData::scaleY : 0;
     if (fullScreen) return GameData::scaleY;
     const double high = view.bounds().height;
     return high > 0 ? UIManager::gi().getMidSpace(mode) / high : 0;
@@ -49,8 +53,7 @@ double ViewManager::fillSpace(rt::Node& drawing, double height, int mode) {
 }
 
 void ViewManager::setTextColorById(int id, rt::TextField& field) {
-    const int quality = DataUtil::getItemDataById(id)->quality;
-    field.setColor(rt::Color::rgb(DataUtil::getQualityColorValue(quality)));
+    colorByQuality(field, DataUtil::getItemDataById(id)->quality);
 }
 
 void ViewManager::setPage(int page, bool silent) {

@@ -11,6 +11,16 @@
 #include "window/AlertWindow.h"
 #include "window/SimpleAlertWindow.h"
 #include "window/WaitingWindow.h"
+#include "window/payment/RechargeWindow.h"
+
+namespace {
+
+struct Veil : rt::Shape {
+    using Shape::Shape;
+    bool ownHit(rt::Point) const override { return false; }
+};
+
+}  // namespace
 
 WindowManager& WindowManager::gi() {
     static auto& manager = *new WindowManager;
@@ -18,11 +28,12 @@ WindowManager& WindowManager::gi() {
 }
 
 void WindowManager::setLayer(rt::Node& layer) {
-    if (mask_) mask_->detach();
+    if (mask_) mask_->detach(), veil_->detach();
     layer_ = layer.shared_from_this();
     mask_ = std::make_shared<rt::Shape>(rt::Rect{0, 0, GameData::gamesize.x, GameData::gamesize.y},
                                         rt::Color::rgb(0, 0.5f));
     mask_->name = "mask";
+    veil_ = std::make_shared<Veil>(mask_->bounds(), rt::Color::rgb(0x08040c, 0.42f));
     for (const auto kind : {rt::Touch::PRESS, rt::Touch::RELEASE, rt::Touch::TAP})
         mask_->onTouch(kind, *this, [](rt::Touch& touch) { touch.stop(); });
 }
@@ -31,6 +42,7 @@ void WindowManager::setLayer(rt::Node& layer) {
 
 void WindowManager::addWindow(std::shared_ptr<rt::Node> window, bool modal, bool noScaling) {
     if (modal && std::ranges::find(modal_, window.get()) == modal_.end()) modal_.push_back(window.get());
+    if (!modal && !noScaling) veiled_.push_back(window.get());
     if (!noScaling) ViewManager::changeScale(*window, 0, true);
     if (!isOpen(*window)) arrive(*window);
     put(window);
@@ -60,12 +72,12 @@ void WindowManager::closeTop() {
 
 void WindowManager::closeAll() {
     if (layer_) layer_->removeAll();
-    modal_.clear();
+    modal_.clear(), veiled_.clear();
 }
 
 void WindowManager::gone(const rt::Node& window) {
     if (isOpen(window)) return;
-    std::erase(modal_, &window);
+    std::erase(modal_, &window), std::erase(veiled_, &window);
     placeMask();
     tell(CLOSED);
     if (afterWindows_.empty()) return;
@@ -83,21 +95,24 @@ void WindowManager::afterWindows(std::function<void()> action) {
 }
 
 void WindowManager::placeMask() {
-    const auto& open = layer_->children();
-    const auto top = std::find_if(open.rbegin(), open.rend(), [this](const auto& node) {
-        return std::ranges::find(modal_, node.get()) != modal_.end();
-    });
-    if (top == open.rend()) return mask_->detach();
-    const rt::Node& window = **top;
-    layer_->add(mask_);
-    layer_->setIndex(*mask_, layer_->indexOf(window));
+    placeBelow(mask_, modal_);
+    placeBelow(veil_, veiled_);
+}
+
+void WindowManager::placeBelow(const std::shared_ptr<rt::Node>& cover,
+                               const std::vector<const rt::Node*>& windows) {
+    int top = -1;
+    cover->detach();
+    for (const rt::Node* window : windows) top = std::max(top, layer_->indexOf(*window));
+    if (top >= 0) layer_->addAt(cover, top);
 }
 
 rt::Node* WindowManager::getCurrentWindow() const {
     if (!layer_) return nullptr;
     const auto& open = layer_->children();
-    const auto top = std::find_if(open.rbegin(), open.rend(),
-                                  [this](const auto& node) { return node != mask_ && node != waiting_; });
+    const auto top = std::find_if(open.rbegin(), open.rend(), [this](const auto& node) {
+        return node != mask_ && node != veil_ && node != waiting_;
+    });
     return top == open.rend() ? nullptr : top->get();
 }
 
@@ -122,8 +137,7 @@ void WindowManager::unLockStage() { rt::Stage::gi().setTouchable(true); }
 // ---- Windows of the shell ----
 
 void WindowManager::simpleAlert(std::string_view title, std::string_view markup) {
-    const std::string heading(title.empty() ? Locales::Get("提示") : title);
-    addWindow(std::make_shared<SimpleAlertWindow>(heading, markup), true);
+    addWindow(std::make_shared<SimpleAlertWindow>(title, markup), true);
 }
 
 void WindowManager::openAlertWindow(Alert alert) {
@@ -132,19 +146,11 @@ void WindowManager::openAlertWindow(Alert alert) {
     if (alert.title.empty()) alert.title = Locales::Get("提示");
     if (alert.right.empty()) {
         alert.right = Locales::Get("充值");
-        alert.onRight = [this] { openRechargeWindow(); };
+        alert.onRight = openRechargeWindow;
     }
     if (alert.left.empty()) alert.left = Locales::Get("关闭");
     window->show(std::move(alert));
     addWindow(window, true);
-}
-
-void WindowManager::openRechargeWindow() {
-    if (GameData::payFn)
-        return FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_CHONGZHI)();
-    openAlertWindow({.title = Locales::Get("主公，您好！"),
-                     .text = Locales::Get("充值功能暂未开放，敬请期待！"),
-                     .right = Locales::Get("确定")});
 }
 
 void WindowManager::showForceUpdate() {

@@ -20,7 +20,8 @@ struct Alert {
     std::string left = {};
 };
 
-/// Puts windows above the scenes and takes them away; below a modal one lies a mask that takes all taps.
+/// Puts windows above the scenes and takes them away; below a modal one lies a mask that takes all taps,
+/// below any other that is fitted to the screen a veil that lets them through.
 ///
 /// A window's class has its own opener beside it; it ends in `addWindow`.
 class WindowManager : public rt::Dispatcher, public rt::Owner {
@@ -81,8 +82,6 @@ public:
     void openAlertWindow(Alert alert);
     /// A box that stays for good: the player can only follow its button.
     void showForceUpdate();
-    /// The shop for ingots, or why there is none.
-    void openRechargeWindow();
 
     // Offered, though the game itself has no use for it yet.
     void closeTop();
@@ -91,11 +90,14 @@ private:
     void put(const std::shared_ptr<rt::Node>& window);
     void gone(const rt::Node& window);
     void placeMask();
+    void placeBelow(const std::shared_ptr<rt::Node>& cover, const std::vector<const rt::Node*>& windows);
 
     std::shared_ptr<rt::Node> layer_;
-    std::shared_ptr<rt::Shape> mask_;
+    std::shared_ptr<rt::Shape> mask_, veil_;
     std::shared_ptr<WaitingWindow> waiting_;
     std::vector<std::function<void()>> afterWindows_;
     /// Open ones that let no tap through to what lies below.
     std::vector<const rt::Node*> modal_;
+    /// Open ones that only dim it.
+    std::vector<const rt::Node*> veiled_;
 };

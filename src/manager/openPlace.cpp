@@ -2,9 +2,9 @@
 
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
-#include "manager/WindowManager.h"
 #include "scenes/event/EventScene.h"
 #include "scenes/shop/Shop.h"
+#include "window/payment/RechargeWindow.h"
 
 void openPlace(int code) {
     using Launch = FunctionLaunchManager;
@@ -29,7 +29,7 @@ void openPlace(int code) {
             ScenesManager::gi().addScene<Shop>();
             return;
         case Destination::RECHARGE:
-            return WindowManager::gi().openRechargeWindow();
+            return openRechargeWindow();
         case Destination::HORSES:
             return Launch::getFunctionByType(Launch::SHOW_HORSE)();
     }

@@ -12,9 +12,13 @@ void BasicItem::setData(const ObjectPtr& record) {
     // Horses have four values of their own.
     if (find("tf_shuxing")) text("tf_shuxing", "+" + std::to_string(record->getMainEffect().value));
     frame("pinji", record->quality);
-    const std::string owner = record->getOwner();
-    text("tf_owner", owner.empty() ? "" : Locales::Get("equipOn", {{"v1", owner}}));
+    setOwner();
     tap("pic_mc", [this] {
         if (!UIManager::gi().dragMode) showInfo();
     });
+}
+
+void BasicItem::setOwner() {
+    const std::string owner = data_->getOwner();
+    text("tf_owner", owner.empty() ? "" : Locales::Get("equipOn", {{"v1", owner}}));
 }

@@ -9,6 +9,8 @@ public:
     using View::View;
 
     void setData(const ObjectPtr& record);
+    /// Tells who wears it.
+    void setOwner();
     const ObjectPtr& data() const { return data_; }
 
 protected:

@@ -87,6 +87,14 @@ void clearItem(rt::Clip& slot) {
     slot.offTouch(rt::Touch::TAP, slot);
 }
 
+void colorByQuality(rt::TextField& name, int quality) {
+    rt::TextFormat format = name.format();
+    format.color = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
+    format.bold = true;
+    format.outline = rt::Color::rgb(0x050205), format.outlineWidth = std::max(2.0, format.size / 9);
+    name.setFormat(format);
+}
+
 rt::Color qualityColor(int quality) {
     const rt::Color full = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
     const auto light = [](float part) { return part + (1 - part) * 0.4f; };

@@ -2,6 +2,7 @@
 
 #include "module/vo/ObjectVo.h"
 #include "runtime/Clip.h"
+#include "runtime/TextField.h"
 
 struct GeneralStarVo;
 
@@ -24,6 +25,9 @@ void showItem(rt::Clip& slot, int id, bool canOpen = false);
 
 /// Leaves such a slot empty: no picture, no mark, no tap.
 void clearItem(rt::Clip& slot);
+
+/// Gives a name the colour of its quality, bold and on a dark rim, so that it can be read on any ground.
+void colorByQuality(rt::TextField& name, int quality);
 
 /// For names on lacquer: lighter than the quality's own.
 rt::Color qualityColor(int quality);

@@ -7,6 +7,7 @@
 #include "runtime/Looks.h"
 #include "runtime/Stage.h"
 #include "runtime/Tween.h"
+#include "uiComponent/ScrollMark.h"
 
 namespace {
 
@@ -22,13 +23,14 @@ int nearest(double value) { return int(std::floor(value + 0.5)); }
 
 ScrollContainer::ScrollContainer() : content_(std::make_shared<rt::Node>()) {
     add(content_);
-    onTouch(rt::Touch::PRESS, *this, [this](rt::Touch& touch) { press(touch.position); });
+    onTouch(rt::Touch::PRESS, *this, [this](rt::Touch& touch) { press(inOwnUnits(touch.position)); });
 }
 
 void ScrollContainer::setViewRect(const rt::Rect& view) {
     view_ = view;
     setHitArea(view);
     setMask(view);
+    showSigns();
 }
 
 void ScrollContainer::setViewRectByAsset(rt::Node& drawn) {
@@ -114,9 +116,40 @@ rt::Node* ScrollContainer::getItemByPage(int page) const {
 void ScrollContainer::measure() {
     const rt::Rect& all = content_->bounds();
     contentSize_ = {all.width, all.height};
+    showSigns();
+}
+
+void ScrollContainer::sayWhenEmpty(std::string_view words) {
+    if (emptyNote_) std::exchange(emptyNote_, {})->detach();
+    if (words.empty()) return;
+    emptyNote_ = std::make_shared<rt::Clip>("empty_list");
+    emptyNote_->child<rt::TextField>("tf").setText(words);
+    add(emptyNote_);
+    showSigns();
+}
+
+void ScrollContainer::showSigns() {
+    const int built = content_->childCount();
+    if (emptyNote_) {
+        const rt::Rect note = emptyNote_->bounds();
+        emptyNote_->setVisible(built == 0);
+        emptyNote_->setScale(std::min({1.0, view_.width / note.width, view_.height / note.height}));
+        emptyNote_->setPosition({view_.x + (view_.width - emptyNote_->width()) / 2,
+                                 view_.y + (view_.height - emptyNote_->height()) * 0.4});
+    }
+    if (paged_ || centered_ || x_.scrolls == y_.scrolls || (!mark_ && !built)) return;
+    if (!mark_) add(mark_ = std::make_shared<ScrollMark>(*this, x_.scrolls));
+    const double toCome = make_ && built ? double(count_) / built : 1;
+    mark_->setLength((x_.scrolls ? contentSize_.width : contentSize_.height) * std::max(1.0, toCome));
 }
 
 // ---- The finger ----
+
+/// By the scale alone: a list on a page moves with the page while the finger is down.
+rt::Point ScrollContainer::inOwnUnits(rt::Point onStage) const {
+    const rt::Matrix toScreen = toStage();
+    return rt::Matrix::scaling(toScreen.a, toScreen.d).inverted() * onStage;
+}
 
 void ScrollContainer::press(rt::Point p) {
     if (TutorialManager::gi().tutorialMode || pressed_) return;
@@ -124,7 +157,7 @@ void ScrollContainer::press(rt::Point p) {
     rt::stopTweens(*content_);
     x_.last = x_.start = int(p.x), y_.last = y_.start = int(p.y);
     x_.step = y_.step = 0;
-    onTouch(rt::Touch::MOVE, *this, [this](rt::Touch& touch) { move(touch.position); });
+    onTouch(rt::Touch::MOVE, *this, [this](rt::Touch& touch) { move(inOwnUnits(touch.position)); });
     onTouch(rt::Touch::LEAVE, *this, [this] { release(); });
     rt::Stage::gi().onTouch(
         rt::Touch::RELEASE, *this, [this] { release(); }, rt::Touch::capture);
@@ -139,7 +172,7 @@ void ScrollContainer::move(rt::Point p) {
         travel_ = along.last - along.start;
         if (std::abs(travel_) <= moveOffset) return;
         dragging_ = true;
-        UIManager::gi().setDragMode(true);
+        UIManager::gi().beginDrag();
         content_->setTouchable(true, false);
     }
     setAlong(x_.scrolls, position(x_.scrolls) + along.step);
@@ -147,11 +180,9 @@ void ScrollContainer::move(rt::Point p) {
 }
 
 void ScrollContainer::release() {
-    const bool dragged = dragging_;
     endPress();
     checkPosition();
     travel_ = 0;
-    if (dragged) UIManager::gi().setDragMode(false);
 }
 
 void ScrollContainer::endPress() {
@@ -164,7 +195,6 @@ void ScrollContainer::endPress() {
 
 void ScrollContainer::left() {
     if (!pressed_) return;
-    if (dragging_) UIManager::gi().dragMode = false;
     endPress();
     travel_ = 0;
     rt::Point rest = content_->position();

@@ -3,6 +3,8 @@
 #include "runtime/Clock.h"
 #include "runtime/Node.h"
 
+class ScrollMark;
+
 /// A list, strip or pager: shows its items through a view and lets a finger drag them along one axis.
 class ScrollContainer : public rt::Node {
 public:
@@ -32,6 +34,9 @@ public:
     void usePageCenter(std::function<void(int)> settled);
     /// A strip whose item of the same `page` is shown and marked when a page has settled.
     void setLinkContainer(std::shared_ptr<ScrollContainer> strip) { strip_ = strip; }
+
+    /// While it has no items, a note in its view says this; without words there is none.
+    void sayWhenEmpty(std::string_view words);
 
     void addItem(std::shared_ptr<rt::Node> item, double x = 0, double y = 0);
     /// Builds `make(0)`, `make(1)` …: the first ones now, more whenever the end is reached.
@@ -87,7 +92,9 @@ private:
     void move(rt::Point p);
     void release();
     void endPress();
+    rt::Point inOwnUnits(rt::Point onStage) const;
     void measure();
+    void showSigns();
     void build(int atMost);
     void mark(int page);
     double position(bool horizontal) const;
@@ -103,7 +110,8 @@ private:
     void settleCenter();
     int centerOf(int index) const;
 
-    std::shared_ptr<rt::Node> content_;
+    std::shared_ptr<rt::Node> content_, emptyNote_;
+    std::shared_ptr<ScrollMark> mark_;
     rt::Rect view_;
     rt::Size contentSize_, itemSize_;
     Axis x_, y_;

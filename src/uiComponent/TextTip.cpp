@@ -10,7 +10,7 @@ constexpr double FirstStepTime = 0.5, SecondStepTime = 1, ThridStepTime = 0.5;
 constexpr double faint = 0.3;
 
 /// How far it rises.
-double startY() { return 100 * GameData::scaleX; }
+constexpr double startY = 100;
 
 }  // namespace
 
@@ -37,11 +37,11 @@ void TextTip::layOut(std::string_view text) {
     band.setWidth(wide + 20);
     band.setHeight(high + 30);
     field.setPosition({10, double(int(band.height() - high) >> 1)});
-    setPosition({double(int(GameData::gamesize.x - band.width()) >> 1), startY()});
+    setPosition({double(int(GameData::gamesize.x - band.width()) >> 1), startY});
 }
 
 void TextTip::startTipShow() {
-    setY(startY());
+    setY(startY);
     setAlpha(faint);
     TextTipManager::gi().tipLayer().add(shared_from_this());
     tween(*this, FirstStepTime)

@@ -17,12 +17,12 @@ FrameTimer::FrameTimer(bool byFrames, int milliseconds)
     : byFrames_(byFrames), interval_(milliseconds / 1000.0) {
     if (!byFrames) return;
     ticking_ = rt::Clock::gi().eachFrame(*this, [this](double) {
-        if (FrameTimerManager::isActivate) tick();
+        if (FrameTimerManager::isActivate) onHandler();
     });
 }
 
 void FrameTimer::start() {
-    if (!ticking_) ticking_ = rt::every(*this, interval_, [this] { tick(); });
+    if (!ticking_) ticking_ = rt::every(*this, interval_, [this] { onHandler(); });
 }
 
 void FrameTimer::add(std::string_view name, int delay, int repeat, Action action, Action over) {
@@ -43,7 +43,7 @@ void FrameTimer::resetDelay(int milliseconds) {
     start();
 }
 
-void FrameTimer::tick() {
+void FrameTimer::onHandler() {
     if (entries_.empty() && !byFrames_) return rt::Clock::gi().cancel(std::exchange(ticking_, 0));
     // What the actions add or remove counts from the next tick on.
     const auto now = entries_;

@@ -18,13 +18,16 @@ public:
     // Offered, though the game itself has no use for it yet.
     /// Changes the length of a tick; frames keep theirs.
     void resetDelay(int milliseconds = 1000);
+    /// One tick.
+    void onHandler();
+    /// The clock's call that makes it tick; none while it rests, or when it counts frames.
+    rt::Clock::Call myTimer() const { return byFrames_ ? 0 : ticking_; }
 
 private:
     struct Entry {
         int delay, counter, left;
         Action action, over;
     };
-    void tick();
     void start();
 
     std::map<std::string, std::shared_ptr<Entry>, std::less<>> entries_;

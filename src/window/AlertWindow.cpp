@@ -1,6 +1,7 @@
 #include "window/AlertWindow.h"
 
-#include "commonUI/recharge/showFirstRecharge.h"
+#include "module/PayData.h"
+#include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 
 namespace {
@@ -16,7 +17,7 @@ AlertWindow::AlertWindow()
     : plain_(std::make_shared<View>("tishikuang_ui")), recharge_(std::make_shared<View>("chongzhi_ui")) {
     name = "AlertWindow";
     drawn_ = {heightOf(*plain_, "bg"), heightOf(*plain_, "tf_word_2"), plain_->child("btn_left").y(),
-              plain_->child("btn_chongzhi").y()};
+              plain_->child("btn_chongzhi").y(), heightOf(*recharge_, "tf_word_2")};
     recharge_->text("const_title", Locales::Get("首次充值奖励"));
 }
 
@@ -32,7 +33,20 @@ void AlertWindow::show(Alert alert) {
     panel->button("btn_chongzhi", alert_.right, [this] { answer(alert_.onRight); });
     panel->button("btn_left", alert_.left, [this] { answer(alert_.onLeft); });
     if (panel->find("btn_close")) panel->button("btn_close", [this] { close(); });
-    panel == plain_ ? fit() : showFirstRecharge(*panel, "item_mc");
+    if (panel == plain_) return fit();
+    letScroll(panel->text("tf_word_2"), drawn_.shortText);
+    itemHandler(*panel, "item_mc");
+}
+
+void AlertWindow::itemHandler(View& view, const std::string& row) {
+    const auto& rewards = PayData::rewards();
+    const int count = std::min(4, int(rewards.size()));
+    view.frame(row, std::clamp(5 - count, 1, 4));
+    for (int i = 0; i < count; ++i) {
+        const std::string number = std::to_string(i + 1);
+        view.text(row + ".tf_item_" + number, rewards[size_t(i)].name);
+        view.item(row + ".ico_daoju_" + number, rewards[size_t(i)].value, true);
+    }
 }
 
 void AlertWindow::answer(const Action& action) {
@@ -46,7 +60,7 @@ void AlertWindow::fit() {
     rt::TextField& message = plain_->text("tf_word_2");
     const int more =
         std::clamp(int(message.textHeight() + 10) - int(drawn_.text), 0, highest - int(drawn_.ground));
-    message.setHeight(drawn_.text + more);
+    letScroll(message, drawn_.text + more);
     plain_->child("bg").setHeight(drawn_.ground + more);
     plain_->child("btn_left").setY(drawn_.left + more);
     plain_->child("btn_chongzhi").setY(drawn_.right + more);

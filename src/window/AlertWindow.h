@@ -8,11 +8,15 @@ public:
     AlertWindow();
 
     void show(Alert alert);
+    /// Fills a `first_recharge` row of any view with what the first recharge brings.
+    static void itemHandler(View& view, const std::string& row);
 
 private:
-    /// Places in the plain layout as drawn, from which every message is laid out anew.
+    /// Places as drawn, from which every message is laid out anew.
     struct Drawn {
         double ground, text, left, right;
+        /// The height of the text above the rewards.
+        double shortText;
     };
 
     void fit();

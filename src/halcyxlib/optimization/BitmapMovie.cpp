@@ -43,6 +43,10 @@ void BitmapMovie::setFrameInfo(BitmapFrameInfo::ListPtr frames) {
     setStepping(playing_ && last() > 0);
 }
 
+const BitmapFrameInfo* BitmapMovie::getBitmapFrameInfoByIndex(int frame) const {
+    return frame >= 1 && frame <= totalFrames() ? &(*frames_)[size_t(frame - 1)] : nullptr;
+}
+
 void BitmapMovie::step() {
     if (++steps_ < rt::Clock::gi().frameRate() / frameRate) return;
     steps_ = 0;

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "halcyxlib/interfaces/IRecycle.h"
 #include "halcyxlib/struct/BitmapFrameInfo.h"
 #include "runtime/Picture.h"
 
 /// Plays a list of cached frames at a rate of its own.
-class BitmapMovie : public rt::Node {
+class BitmapMovie : public rt::Node, public IRecycle {
 public:
     explicit BitmapMovie(BitmapFrameInfo::ListPtr frames = {});
 
@@ -27,9 +28,20 @@ public:
     int currentFrame() const { return index_ + 1; }
     int totalFrames() const { return frames_ ? int(frames_->size()) : 0; }
 
+    // Offered, though the game itself has no use for it yet.
+    /// None for a frame that it doesn't have.
+    const BitmapFrameInfo* getBitmapFrameInfoByIndex(int frame) const;
+    const BitmapFrameInfo* getCurrentBitmapFrameInfo() const {
+        return getBitmapFrameInfoByIndex(currentFrame());
+    }
+    bool smoothing() const { return picture_ && picture_->smoothing(); }
+    void setSmoothing(bool on) {
+        if (picture_) picture_->setSmoothing(on);
+    }
+
     /// Lets go of its frames; `recycle` makes it as new.
     void dispose();
-    void recycle();
+    void recycle() final;
 
     // Offered, though the game itself has no use for it yet.
     const BitmapFrameInfo::ListPtr& frameInfo() const { return frames_; }

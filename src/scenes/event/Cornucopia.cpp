@@ -10,6 +10,7 @@
 #include "util/Locales.h"
 #include "window/RewardInfoWindow.h"
 #include "window/home/NoticeInfoWindow.h"
+#include "window/payment/RechargeWindow.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ public:
         button("recharge", Locales::Get("充值"), [this] {
             const auto self = shared_from_this();
             close();
-            WindowManager::gi().openRechargeWindow();
+            openRechargeWindow();
         });
         if (!giftsHelp) return;
         button("receive", Locales::Get("领取元宝"), [this] {

@@ -12,6 +12,7 @@
 #include "util/Words.h"
 #include "window/InfoWindow.h"
 #include "window/shorten.h"
+#include "window/payment/RechargeWindow.h"
 
 namespace {
 
@@ -156,5 +157,5 @@ void RechargeTab::act() {
     if (claimable_)
         WebManager::gi().callSceActiveRechargeGift(claimable_);
     else
-        WindowManager::gi().openRechargeWindow();
+        openRechargeWindow();
 }

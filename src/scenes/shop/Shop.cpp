@@ -4,10 +4,10 @@
 #include "commonUI/shop/HeroTab.h"
 #include "commonUI/shop/ItemTab.h"
 #include "manager/UIManager.h"
-#include "manager/WindowManager.h"
 #include "module/PayData.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
+#include "window/payment/RechargeWindow.h"
 
 Shop::Shop() : Scene("shop", Fit::none), longer_(fillSpace()), content_(std::make_shared<rt::Node>()) {
     child("ground").setHeight(child("ground").height() + longer_);
@@ -18,7 +18,7 @@ Shop::Shop() : Scene("shop", Fit::none), longer_(fillSpace()), content_(std::mak
     tab("tab_hero", Locales::Get("招募"), [this] { gotoTab(HERO); });
     tab("tab_item", Locales::Get("道具"), [this] { gotoTab(ITEM); });
     tab("tab_gift", Locales::Get("礼包"), [this] { gotoTab(GIFT); });
-    button("btn_chongzhi", Locales::Get("充值"), [] { WindowManager::gi().openRechargeWindow(); });
+    button("btn_chongzhi", Locales::Get("充值"), openRechargeWindow);
     on(PayData::gi(), PayData::RECHARGED, [this] { showFirstCharge(); });
     gotoTab(HERO);
 }

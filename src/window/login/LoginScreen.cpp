@@ -7,8 +7,7 @@
 #include "Tool/platform/accountSys/AccountManager.h"
 #include "Tool/push/PushNotification.h"
 #include "app/GameData.h"
-#include "app/GameMain.h"
-#include "manager/AssetManager.h"
+#include "app/LoadingPicture.h"
 #include "manager/ConfigManager.h"
 #include "manager/SoundManager.h"
 #include "manager/TextTipManager.h"
@@ -33,22 +32,12 @@ LoginScreen::LoginScreen(std::string_view panel) : panel_(std::make_shared<View>
 // ---- What is seen ----
 
 void LoginScreen::shown() {
-    takePicture();
+    LoadingPicture::gi().showIn(*this, {GameData::gamesize.x, GameData::gamesize.y});
     if (!std::exchange(started_, true)) begin();
 }
 
 void LoginScreen::hidden() {
     if (rt::Node* glow = panel_->find("glow")) rt::stopTweens(*glow);
-}
-
-void LoginScreen::takePicture() {
-    GameMain& game = GameMain::gi();
-    if (!game.loginBg) game.loginBg = std::make_shared<rt::Node>();
-    const std::shared_ptr<rt::Node> picture = game.loginBg;
-    addAt(picture, 0);
-    if (picture->childCount() > 0) return;
-    AssetManager::getInstance().getAsset(
-        game.bgUrl, *picture, [&place = *picture] { GameMain::fitWidth(place, GameData::gamesize); });
 }
 
 void LoginScreen::showVersion(std::string_view version) {

@@ -55,7 +55,6 @@ protected:
     bool marks_ = true;
 
 private:
-    void takePicture();
     void showServer(int id);
     void answered(const std::string& reply);
 

@@ -3,7 +3,6 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "commonUI/notice/NoticeItem.h"
-#include "commonUI/recharge/showFirstRecharge.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/ItemData.h"
@@ -16,6 +15,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "window/AlertWindow.h"
 
 namespace {
 
@@ -47,7 +47,7 @@ public:
         text("offer.const_get", Locales::Get("您将获得"));
         text("offer.tf_number_2", 2 * rt::leadingNumber(largest.line3));
         text("offer.const_cash", Locales::Get("元宝"));
-        showFirstRecharge(*this, "item_mc");
+        AlertWindow::itemHandler(*this, "item_mc");
         button("close_btn", [this] { closeWindow(); });
         offer("btn_close", chosen);
         offer("btn_chongzhi", largest);
@@ -94,7 +94,7 @@ public:
         : View(head == Head::chest ? "shop_chongzhi_jiangli_ui_2" : "shop_chongzhi_jiangli_ui") {
         name = "PayHead";
         text("tf_title", Locales::Get("首次充值奖励"));
-        showFirstRecharge(*this, "item_mc");
+        AlertWindow::itemHandler(*this, "item_mc");
         if (head != Head::chest) return;
         button("get_btn", Locales::Get("领取"), [this] { claim(); });
         WebManager::gi().onFailed<protocol::SseInventoryUse>(*this, [this] { setClaimed(false); });
@@ -232,6 +232,10 @@ public:
 }  // namespace
 
 void openRechargeWindow() {
+    if (!GameData::payFn)
+        return WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
+                                                    .text = Locales::Get("充值功能暂未开放，敬请期待！"),
+                                                    .right = Locales::Get("确定")});
     // Many roads lead here, also from what lies above the window.
     WindowManager& windows = WindowManager::gi();
     RechargeWindow* open = windows.find<RechargeWindow>();

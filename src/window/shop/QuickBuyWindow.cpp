@@ -13,6 +13,7 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "window/QuietWindow.h"
+#include "window/payment/RechargeWindow.h"
 #include "window/shop/ShopItemBuyWindow.h"
 
 namespace {
@@ -105,7 +106,7 @@ private:
     void offerRecharge() {
         hide("price"), hide("tf_num");
         text("tf_price", "");
-        button("btn_right", Locales::Get("充值"), [] { WindowManager::gi().openRechargeWindow(); });
+        button("btn_right", Locales::Get("充值"), openRechargeWindow);
     }
 
     void useOrBuy() {

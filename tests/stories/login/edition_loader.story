@@ -1,7 +1,7 @@
 # A picture greets the player before the drawings are there.
 start edition=loader
 wait 0.3
-expect splash
+expect loginBg
 shot splash.png
 enter
 expect Shouye

@@ -1,8 +1,9 @@
 # The game starts once the screen has kept its size for two seconds.
 start 640x1136
 wait 1.5
+expect no Login_NEW_Window
+until Login_NEW_Window
 expect no UIBottom
-until UIBottom
 enter
 
 # The bar shows where the player is.

@@ -3,8 +3,8 @@ missing zh_CN.txt zh_CN_new.txt
 start 768x1024
 wait 20
 expect loadingMc
-expect no UIBottom
+expect no Login_NEW_Window
 found
 wait 5
-expect UIBottom
+expect Login_NEW_Window
 expect no loadingMc
