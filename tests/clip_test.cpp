@@ -41,6 +41,20 @@ TEST_F(Clips, everyOneCanBeBuiltAndDrawnOnEachFrame) {
     EXPECT_EQ(Clip::create("no such drawing"), nullptr);
 }
 
+TEST_F(Clips, skillsFindTheirEffectsUnderTheNamesThatDownloadedTablesUse) {
+    const std::pair<std::string, std::vector<int>> families[] = {
+        {"skill_atk_", {1, 3, 9, 10, 11, 12, 21, 28, 30, 34, 35, 36, 37}},
+        {"bullet_", {3, 28, 30}},
+        {"skill_effect_", {2, 4, 5, 6, 7, 8, 9, 13, 14, 15, 16, 17, 18, 19, 22, 23, 24, 26, 27, 31}},
+        {"skill_hurt_", {1, 3, 4, 6, 10, 11, 12, 13, 15, 16, 17, 18, 21, 22, 23, 24, 26, 28, 30}},
+    };
+    for (const auto& [family, skills] : families)
+        for (const int skill : skills) {
+            const auto effect = Clip::create(family + std::to_string(150000 + skill));
+            EXPECT_TRUE(effect && effect->frameCount() > 1) << family << skill;
+        }
+}
+
 TEST_F(Clips, framesAreBoundedAndKeepWhatStaysOnThem) {
     Clip button("button_red");
     auto& label = button.child<TextField>("tf");

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <cstdio>
 #include <fstream>
+#include <map>
 #include <numbers>
 #include <string>
 #include <vector>
@@ -41,6 +42,46 @@ struct Flight {
     double fadeIn = 0.15, fadeOut = 0.4;
 };
 
+/// Tables name an effect after a skill that shows it: "skill_atk_blade" is also "skill_atk_150001".
+std::string otherNames(const std::string& effect) {
+    static const std::map<std::string, std::vector<int>> skills{
+        {"skill_atk_blade", {150001, 150003, 150021, 150028, 150035}},
+        {"skill_atk_arrow", {150009}},
+        {"skill_atk_fury", {150010, 150011, 150012, 150036, 150037}},
+        {"skill_atk_knife", {150030, 150034}},
+        {"bullet_halberd", {150003}},
+        {"bullet_arrow", {150028}},
+        {"bullet_knife", {150030}},
+        {"skill_effect_music", {150002}},
+        {"skill_effect_roar", {150004}},
+        {"skill_effect_fire", {150005, 150018}},
+        {"skill_effect_water", {150006}},
+        {"skill_effect_trigrams", {150007, 150024}},
+        {"skill_effect_chains", {150008}},
+        {"skill_effect_shot", {150009, 150019}},
+        {"skill_effect_wind", {150013}},
+        {"skill_effect_rocks", {150014}},
+        {"skill_effect_arrows", {150015, 150026}},
+        {"skill_effect_charge", {150016}},
+        {"skill_effect_sweep", {150017}},
+        {"skill_effect_magic", {150022}},
+        {"skill_effect_bolt", {150023}},
+        {"skill_effect_thunder", {150027}},
+        {"skill_effect_blades", {150031}},
+        {"skill_hurt_blade", {150001, 150003, 150011, 150017, 150021, 150024}},
+        {"skill_hurt_impact", {150004, 150010, 150012, 150016}},
+        {"skill_hurt_water", {150006}},
+        {"skill_hurt_fire", {150013, 150018}},
+        {"skill_hurt_arrow", {150015, 150026, 150028, 150030}},
+        {"skill_hurt_thunder", {150022, 150023}},
+    };
+    const auto found = skills.find(effect);
+    if (found == skills.end()) return {};
+    std::string names;
+    for (const int skill : found->second) names += effect.substr(0, effect.rfind('_') + 1) + std::to_string(skill) + " ";
+    return names;
+}
+
 class Effect {
 public:
     Effect(std::string name, int frames) : name_(std::move(name)), frames_(frames) {}
@@ -73,7 +114,7 @@ public:
     }
 
     void write(std::ostream& out) const {
-        out << "<g id=\"" << name_ << "\">\n";
+        out << "<g id=\"" << name_ << "\" data-also=\"" << otherNames(name_) << "\">\n";
         for (int frame = 1; frame <= frames_; frame++) {
             out << "  <g data-frame=\"" << frame << "\">";
             for (size_t i = 0; i < flights_.size(); i++) write(out, flights_[i], i, frame);
