@@ -1,6 +1,7 @@
 #include "server/PracticeServer.h"
 
 #include <deque>
+#include <iostream>
 
 #include "net/codec/Codec.h"
 #include "net/codec/Text.h"
@@ -34,6 +35,7 @@ struct PracticeServer::State {
           web(tables),
           webPort(io, options.webPort, options.everywhere, [this] { return webListener(); }),
           gamePort(io, options.gamePort, options.everywhere, [this] { return gameListener(); }) {
+        log = options.log;
         web.gamePort = gamePort.number();
         answerEverything(game);
         newPlayer(game);
@@ -120,6 +122,7 @@ struct PracticeServer::State {
 
     void take(Message request) {
         const int type = request.info().packetType;
+        if (log) std::cout << request.info().name << std::endl;
         if (auto& waiting = scripts[type]; !waiting.empty()) {
             const Script script = std::move(waiting.front());
             waiting.pop_front();
@@ -145,6 +148,7 @@ struct PracticeServer::State {
     size_t piece = 0;
     std::unordered_map<int, std::deque<Script>> scripts;
     std::unordered_map<int, std::deque<Message>> received;
+    bool log = false;
 };
 
 PracticeServer::PracticeServer(const Options& options) : state_(std::make_unique<State>(options)) {}

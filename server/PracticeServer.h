@@ -14,6 +14,8 @@ public:
         unsigned short webPort = 0, gamePort = 0;
         /// Serves other machines as well.
         bool everywhere = false;
+        /// Prints the name of every request.
+        bool log = false;
     };
 
     explicit PracticeServer(const Options& options);

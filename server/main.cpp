@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view usage =
     "practice-server [--port N] [--game-port N] [--everywhere] [--assets FOLDER] [--master-secret TEXT]\n"
-    "                [--newcomer] [--help]\n"
+    "                [--newcomer] [--log] [--help]\n"
     "Serves one player's game. Port 8087 is the web server's, 8088 the game's.\n"
     "The player is a lord of level 25; with --newcomer he has just registered and meets the tutorial.\n";
 
@@ -37,6 +37,10 @@ std::optional<Arguments> read(std::span<char*> words) {
         }
         if (word == "--help") {
             arguments.help = true;
+            continue;
+        }
+        if (word == "--log") {
+            arguments.options.log = true;
             continue;
         }
         if (word == "--newcomer") {

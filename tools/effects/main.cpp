@@ -78,7 +78,8 @@ std::string otherNames(const std::string& effect) {
     const auto found = skills.find(effect);
     if (found == skills.end()) return {};
     std::string names;
-    for (const int skill : found->second) names += effect.substr(0, effect.rfind('_') + 1) + std::to_string(skill) + " ";
+    for (const int skill : found->second)
+        names += effect.substr(0, effect.rfind('_') + 1) + std::to_string(skill) + " ";
     return names;
 }
 

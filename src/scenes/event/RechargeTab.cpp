@@ -11,8 +11,8 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "window/InfoWindow.h"
-#include "window/shorten.h"
 #include "window/payment/RechargeWindow.h"
+#include "window/shorten.h"
 
 namespace {
 
