@@ -21,11 +21,6 @@ public:
     explicit Nonsense(unsigned seed) : random_(seed) {
         for (const MessageInfo* info : allMessages())
             if (info->packetType != 0 && info->name.starts_with("Sse")) types_.push_back(info);
-        for (const auto& [file, table] : ConfigData::dataConfig) {
-            std::vector<int> ids;
-            for (const TableRow* row : table.sorted()) ids.push_back(row->number("id"));
-            if (!ids.empty()) tables_.push_back(std::move(ids));
-        }
     }
 
     size_t below(size_t limit) { return random_() % limit; }
@@ -88,9 +83,26 @@ private:
 
     int number(std::string_view name) {
         if (wild()) return among(std::array{-1, -1000, 1000, 99'999, 50'000'000, INT32_MIN, INT32_MAX});
-        const bool id = name.find("id") != name.npos || name.find("Id") != name.npos;
-        if (below(10) < (id ? 7 : 1)) return among(tables_[below(tables_.size())]);
+        const auto says = [name](std::string_view word) { return name.find(word) != name.npos; };
+        if ((says("rid") || says("role") || says("hero")) && below(10) < 8)
+            return idFrom(ConfigData::HERO_TXT);
+        if (below(10) < (says("id") || says("Id") || says("item") ? 7 : 1)) return realId();
         return int(below(among(std::array{2, 5, 12, 100})));
+    }
+
+    int idFrom(std::string_view table) {
+        auto& rows = rows_[table];
+        if (rows.empty()) rows = ConfigData::table(table).sorted();
+        return rows.empty() ? 0 : among(rows)->number("id");
+    }
+
+    /// Mostly of a thing that can be owned, or the number of one of the player's cards.
+    int realId() {
+        using C = ConfigData;
+        if (below(6) == 0) return 1000 + int(below(50));
+        if (below(3) == 0) return idFrom(among(C::dataPath));
+        return idFrom(among(std::array{C::HERO_TXT, C::SOUL_TXT, C::EQUIP_TXT, C::SKILL_TXT, C::ITEM_TXT,
+                                       C::HORSEBASE, C::STARBASE}));
     }
 
     std::string words() {
@@ -109,7 +121,7 @@ private:
 
     std::mt19937 random_;
     std::vector<const MessageInfo*> types_;
-    std::vector<std::vector<int>> tables_;
+    std::map<std::string_view, std::vector<const TableRow*>> rows_;
     int wildness_ = 0, valuesLeft_ = 0;
 };
 
