@@ -5,6 +5,7 @@
 #include "runtime/Screen.h"
 #include "runtime/Shape.h"
 #include "runtime/Stage.h"
+#include "runtime/TextField.h"
 #include "runtime/Tween.h"
 
 using namespace rt;
@@ -149,4 +150,21 @@ TEST_F(Display, StretchedFramesKeepTheirCorners) {
     frame.setScale(10, 5);
     EXPECT_EQ(pixel(14, 14), "ff0000");
     EXPECT_EQ(pixel(16, 14), "0000ff");
+}
+
+TEST_F(Display, AVeryLongTextShowsWhereverItIsScrolledTo) {
+    std::string lines;
+    for (int i = 0; i < 600; i++)
+        lines += i < 599 ? "<font color='#ff0000'>█</font><br>" : "<font color='#0000ff'>█</font>";
+    TextFormat format;
+    format.size = 60;
+    auto& field = stage.make<TextField>(Rect{0, 0, 200, 100}, format);
+    field.setWrapping(true);
+    field.setMarkup(lines);
+    field.setHeight(field.textHeight() + 4);
+    ASSERT_GT(field.height(), 16384) << "more than any one picture holds";
+    const double line = field.textHeight() / 600;
+    EXPECT_EQ(pixel(15, int(line / 2)), "ff0000");
+    field.setY(-599 * line);
+    EXPECT_EQ(pixel(15, int(line / 2)), "0000ff");
 }

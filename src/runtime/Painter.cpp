@@ -54,6 +54,17 @@ void geometry(SDL_Renderer* renderer, SDL_Texture* texture, const Matrix& matrix
                        int(order.size()));
 }
 
+/// Source and target of a piece. Without a graphics card all of it is scaled before any is cut off, so one
+/// that is stretched far beyond the screen, like the ground of an endless text, is cut first.
+std::pair<Rect, Rect> visibleRows(const Rect& source, const Rect& target, const Rect& seen) {
+    constexpr double tall = 4000;
+    if (target.height < tall) return {source, target};
+    const Rect part = target.intersected({target.x, seen.y, target.width, seen.height});
+    const double rowsPerUnit = source.height / target.height;
+    const double top = std::floor((part.y - target.y) * rowsPerUnit);
+    return {{source.x, source.y + top, source.width, std::ceil(part.height * rowsPerUnit)}, part};
+}
+
 }  // namespace
 
 double Painter::scale() const {
@@ -86,7 +97,8 @@ void Painter::fill(const Rect& area, Color fill) {
     SDL_RenderFillRectF(renderer_, &target);
 }
 
-void Painter::piece(const Texture& picture, const Rect& source, const Rect& target) {
+void Painter::piece(const Texture& picture, const Rect& whole, const Rect& place) {
+    const auto [source, target] = visibleRows(whole, place, matrix.inverted() * clip());
     if (source.empty() || target.empty()) return;
     SDL_Texture* texture = picture.use();
     if (!texture) return;

@@ -136,6 +136,17 @@ struct TextField::Layout {
 
     PangoLayout* pango = pango_layout_new(sharedContext());
     std::vector<Line> lines;
+    /// Of a very long text only this part is painted, which lies around what can be seen.
+    mutable std::optional<Rect> band;
+
+    /// True when the band had to move.
+    bool follow(const Rect& seen) const {
+        constexpr double reach = 1000;
+        if (size.height <= 2 * reach || (band && seen.y >= band->y && seen.bottom() <= band->bottom()))
+            return false;
+        band = Rect{seen.x, seen.y - reach, seen.width, seen.height + 2 * reach};
+        return true;
+    }
     Size size;
     /// How much smaller than asked for the letters are, so that they fit.
     double fit = 1;
@@ -405,10 +416,14 @@ Raster::Painted TextField::letters(double scale) const {
     const double margin = format_.outlineWidth + format_.size * layout().fit * 0.15;
     area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
     if (editable_) area = area.intersected({box_.x - 1, area.y, box_.width + 2, area.height});
+    if (const auto& band = layout().band)
+        area = area.intersected({area.x, band->y, area.width, band->height});
     const double size = layout().fit * PANGO_SCALE / layout().unit;
     const auto bitmap = drawVector(area, scale, [&](cairo_t* c) {
         cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
         for (size_t i = first; i <= last; ++i) {
+            const double top = lines[i].top - shift.y;
+            if (top > area.bottom() || top + lines[i].height < area.y) continue;
             cairo_save(c);
             cairo_translate(c, lines[i].x - shift.x, lines[i].baseline - shift.y);
             cairo_scale(c, size, size);
@@ -426,6 +441,7 @@ void TextField::paint(Painter& painter) {
         const Layout::Line& line = layout().lines[0];
         painter.fill(box_.intersected({line.x, line.top, textWidth(), textHeight()}), SELECTION);
     }
+    if (layout().follow(painter.matrix.inverted() * painter.clip())) drawn_.outdate();
     if (!text_.empty()) drawn_.draw(painter, [this](double scale) { return letters(scale); });
     if (!caretShown_) return;
     const size_t number = layout().lineOf(shownCaret());
