@@ -50,6 +50,13 @@ EventData& EventData::gi() {
     return data;
 }
 
+EventData::EventData() {
+    TimerData::gi().on(TimerData::NEW_DAY, *this, [this] {
+        needUpdate = true;
+        setChuHanData({});
+    });
+}
+
 // ---- Pages ----
 
 void EventData::setEventFnEnabled(const std::vector<LuckActivity>& activities) {

@@ -156,7 +156,7 @@ public:
     int getShopItemBuyLimit(int cid) const;
 
 private:
-    EventData() = default;
+    EventData();
     void passOn() const;
 
     std::vector<Page> pages_;

@@ -8,6 +8,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/SkillData.h"
+#include "module/TimerData.h"
 #include "scenes/event/makePage.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
@@ -79,6 +80,9 @@ EventScene::EventScene() : Scene("qiyu_ui", Fit::none) {
 
     EventData::gi().needUpdate = true;
     on(EventData::gi(), EventData::LOADED, [this] { loaded(); });
+    on(TimerData::gi(), TimerData::NEW_DAY, [this] {
+        if (onStage()) WebManager::gi().getLevelGiftList();
+    });
     // A frame later: another window may be about to take its place.
     on(WindowManager::gi(), WindowManager::CLOSED, [this] {
         if (turned_) after(0, [this] { tellPage(); });
