@@ -142,6 +142,7 @@ TEST(Locales, fillsTexts) {
         {"tokens", {}, "A A B #ab_cd_ef# #AB_CD#"},
         {"entities", {}, "\"x\" &amp; Á"},
         {"empty", {}, "empty"},
+        {"title", {{"v1", "#v2#"}, {"v2", "关羽"}}, "主公#v2#，关羽"},
         {"title", {{"v2", 1.5}, {"v3", 1}}, "主公#v1#，1.5"},
     };
     for (const auto& c : cases) EXPECT_EQ(Locales::Get(c.key, c.values), c.text) << c.key;

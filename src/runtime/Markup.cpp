@@ -110,7 +110,7 @@ private:
         const size_t from = out_.text.size();
         out_.text += text;
         Markup::Run run = styles_.back().look;
-        if (!run.color && !run.size && !run.bold && !run.underline) return;
+        if (!run.color && !run.ground && !run.size && !run.bold && !run.underline) return;
         run.from = from, run.to = out_.text.size();
         out_.runs.push_back(run);
     }
@@ -171,6 +171,7 @@ private:
         if (tag.name == "u") style.look.underline = true;
         if (tag.name == "font") {
             if (auto color = Markup::colorOf(tag["color"])) style.look.color = color;
+            if (auto color = Markup::colorOf(tag["bgcolor"])) style.look.ground = color;
             if (auto size = numberOf(tag["size"]); size && *size >= 1)
                 style.look.size = std::min(*size, largestSize);
         }

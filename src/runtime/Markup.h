@@ -6,14 +6,14 @@ namespace rt {
 
 /// Text with simple markup, taken apart: what is shown, and how its parts look.
 ///
-/// Known are font (color, size), b, u, br, p (align) and textformat (leading), and the usual entities. Other
+/// Known are font (color, bgcolor, size), b, u, br, p (align) and textformat (leading), and the usual entities. Other
 /// tags are left out; what is no markup at all is text.
 struct Markup {
     enum class Align { standard, left, center, right };
     /// Byte offsets in the text; runs do not overlap.
     struct Run {
         size_t from = 0, to = 0;
-        std::optional<Color> color;
+        std::optional<Color> color, ground;
         std::optional<double> size;
         bool bold = false, underline = false;
     };

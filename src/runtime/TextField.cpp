@@ -85,6 +85,8 @@ void addStyles(PangoAttrList* list, const Markup& markup, double unit) {
         if (run.color)
             add(list, pango_attr_foreground_new(wide(run.color->r), wide(run.color->g), wide(run.color->b)),
                 run);
+        if (const auto& ground = run.ground)
+            add(list, pango_attr_background_new(wide(ground->r), wide(ground->g), wide(ground->b)), run);
         if (run.size) add(list, pango_attr_size_new_absolute(int(*run.size * unit)), run);
         if (run.bold) add(list, pango_attr_weight_new(PANGO_WEIGHT_BOLD), run);
         if (run.underline) add(list, pango_attr_underline_new(PANGO_UNDERLINE_SINGLE), run);

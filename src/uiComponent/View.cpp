@@ -37,7 +37,11 @@ BaseButton& View::tab(std::string_view path, std::string_view label, Action acti
 
 rt::TextField& View::text(std::string_view path, std::string_view value) {
     rt::TextField& field = text(path);
-    EmbedFontUtil::setText(field, value);
+    // A field that is typed in keeps its box and goes on taking taps.
+    if (field.editable())
+        field.setText(value);
+    else
+        EmbedFontUtil::setText(field, value);
     return field;
 }
 

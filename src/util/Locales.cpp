@@ -66,6 +66,16 @@ std::string withCoreTexts(std::string_view text) {
     return out;
 }
 
+/// Only the text's own placeholders count, not what looks like one in a value.
+std::string filled(std::string text, const Locales::Values& values) {
+    std::map<std::size_t, const Locales::Values::value_type*, std::greater<>> lastFirst;
+    for (const auto& entry : values)
+        if (const std::size_t at = text.find("#" + std::string(entry.first) + "#"); at != text.npos)
+            lastFirst.emplace(at, &entry);
+    for (const auto& [at, entry] : lastFirst) text.replace(at, entry->first.size() + 2, entry->second.text);
+    return text;
+}
+
 void replaceEntities(std::string& text) {
     static constexpr std::pair<std::string_view, std::string_view> ENTITIES[] = {
         {"&iexcl;", "¡"},  {"&iquest;", "¿"}, {"&quot;", "\""},  {"&ldquo;", "\""}, {"&rdquo;", "\""},
@@ -120,12 +130,7 @@ std::string Locales::Get(std::string_view key, const Values& values) {
     const auto found = store().game.find(key);
     if (found == store().game.end() || found->second.empty()) return std::string(key);
 
-    std::string text = found->second;
-    for (const auto& [name, value] : values) {
-        const std::string placeholder = "#" + std::string(name) + "#";
-        const std::size_t at = text.find(placeholder);
-        if (at != std::string::npos) text.replace(at, placeholder.size(), value.text);
-    }
+    std::string text = filled(found->second, values);
     if (text.find('#') != std::string::npos) text = withCoreTexts(text);
     if (text.find('&') != std::string::npos) replaceEntities(text);
     return text.empty() ? std::string(key) : text;

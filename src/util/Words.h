@@ -28,3 +28,8 @@ inline std::string numbered(std::string_view name, std::int64_t number) {
 inline std::string colored(std::string_view color, std::string_view markup) {
     return "<font color='" + std::string(color) + "'>" + std::string(markup) + "</font>";
 }
+
+/// The same on a plate of its own, for a colour that can't be read on the ground around it.
+inline std::string plated(std::string_view color, std::string_view plate, std::string_view markup) {
+    return "<font bgcolor='" + std::string(plate) + "'>" + colored(color, markup) + "</font>";
+}
