@@ -13,6 +13,7 @@ constexpr int attacks = 10, taxes = 3, attackWait = 60, taxWait = 300, excitePri
 /// Seconds. The siege comes first, so that a new player sees the whole map.
 constexpr int siegeTime = 900, peaceTime = 300;
 constexpr int attackScore = 30, siegeChest = 210122;
+constexpr size_t ownCity = 11;
 enum Action { Bandits = 0, Attack = 1, Tax = 2 };
 
 struct War {
@@ -30,11 +31,25 @@ std::string_view ownLeague(const Game& game) {
     return game.player.leagueid >= 0 ? std::string_view(game.player.leagueName) : "";
 }
 
+/// A member of the player's league guards it, so that there is a city to move to.
+void holdForPlayer(const Game& game, War& war, int id) {
+    const Other& member = others()[12];
+    CityInfo& city = war.cities.emplace_back();
+    city.cityid = id;
+    city.leaguename = ownLeague(game);
+    city.leagueid = game.player.leagueid;
+    city.uidlist = {member.uid};
+    city.masterlv = member.level;
+    city.mastername = member.name;
+    city.lueagelv = 3;
+}
+
 void fillCities(Game& game, War& war) {
     size_t next = 0;
     for (const TableRow* row : game.tables[ConfigData::ALLIANCEWAR].sorted()) {
         const size_t number = next++;
-        if (number % 4 == 3) continue;  // nobody holds it
+        if (number == ownCity && game.player.leagueid >= 0) holdForPlayer(game, war, row->number("id"));
+        if (number % 4 == 3) continue;  // no other league holds it
         const OtherLeague& league = leagues()[number % leagues().size()];
         CityInfo& city = war.cities.emplace_back();
         city.cityid = row->number("id");
