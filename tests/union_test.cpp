@@ -11,16 +11,45 @@ TEST_F(UnionTest, TheWarLogTellsTheLatestFirst) {
     // 21:40:10 and 9:05:03 in China.
     const std::vector<std::string> lines = {"1394026810,桃园盟,<b>关羽,铜雀台,740001,2",
                                             "1394067903,桃园盟,张飞,,740002,0", "0,桃园盟,赵云"};
-    const std::string league = "<font color='#3c1501'>桃园盟</font>的<font color='#ffce49'>";
-    const std::string cheered = league + "赵云</font>鼓舞了自己的部队士气\n";
-    const std::string lost = league + "张飞</font>攻打长安, <font color='#15100f'>惨败</font>\n";
+    const std::string league =
+        "<font color='#3c1501'>桃园盟</font>的<font bgcolor='#5c140c'><font color='#ffce49'>";
+    const std::string cheered = league + "赵云</font></font>鼓舞了自己的部队士气\n";
+    const std::string lost = league + "张飞</font></font>攻打长安, <font color='#15100f'>惨败</font>\n";
     const std::string won = league +
-                            "&lt;b&gt;关羽</font>攻打<font color='#3c1501'>铜雀台</font>的洛阳, "
+                            "&lt;b&gt;关羽</font></font>攻打<font color='#3c1501'>铜雀台</font>的洛阳, "
                             "<font color='#750000'>胜利</font>\n";
-    EXPECT_EQ(UnionData::analyzeLog(lines, false), cheered + lost + won);
-    EXPECT_EQ(UnionData::analyzeLog(lines, true), cheered + "<font color='#15100f'>9时05分03秒     </font>" +
-                                                      lost +
-                                                      "<font color='#15100f'>21时40分10秒     </font>" + won);
+    EXPECT_EQ(UnionData::analyzeLog(lines, false), std::vector({cheered, lost, won}));
+    EXPECT_EQ(UnionData::analyzeLog(lines, true),
+              std::vector({cheered, "<font color='#15100f'>9时05分03秒\n</font>" + lost,
+                           "<font color='#15100f'>21时40分10秒\n</font>" + won}));
+}
+
+TEST_F(UnionTest, NewsMovesHoldersAndOnlyTheLatestIsKept) {
+    const UnionData& league = UnionData::gi();
+    protocol::SseLeagueWarLoad load;
+    load.isInWar = true;
+    load.warLog.assign(900, "0,桃园盟,赵云");
+    load.citylist.push_back({.cityid = 740001, .leagueid = 7, .uidlist = {"a", "b"}, .mastername = "马超"});
+    server(load);
+    EXPECT_EQ(league.warNews.size(), UnionData::mostNews);
+
+    protocol::SseLeagueWarBroadCast news{
+        .playerName = "马超", .cityindex = 740002, .leagueid = 7, .uid = "a", .oldcityindex = 740001};
+    server(news);
+    EXPECT_FALSE(league.city(740002).held()) << "the attack was lost";
+
+    news.starcount = 2;
+    news.mastername = "马岱";
+    server(news);
+    EXPECT_EQ(league.city(740002).mastername, "马超");
+    EXPECT_EQ(league.city(740001).mastername, "马岱");
+    EXPECT_EQ(league.city(740001).uidlist, std::vector<std::string>{"b"});
+    EXPECT_EQ(league.warNews.size(), UnionData::mostNews);
+    EXPECT_NE(league.warNews.front().find("胜利"), std::string::npos);
+
+    load.isInWar = false;
+    server(load);
+    EXPECT_FALSE(league.city(740001).held()) << "before a siege nobody holds a city";
 }
 
 TEST_F(UnionTest, EveryGiftOfIngotsHasItsPrice) {

@@ -29,7 +29,6 @@
 #include "scenes/shop/Shop.h"
 #include "scenes/social/FriendScene.h"
 #include "scenes/stars/GeneralStarUpgrade.h"
-#include "scenes/union/UnionInitPage.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "window/home/NoticeInfoWindow.h"
@@ -166,7 +165,7 @@ void FunctionLaunchManager::open(Feature feature) {
         case SHOW_TAOYUAN:
             return EventScene::open("TaoYuanTab");
         case SHOW_UNION:
-            return openUnion(UnionData::gi().myUnionId >= 0);
+            return UnionData::gi().onUnionIcon();
         case SHOW_CORNUCIPIA:
             return EventScene::open("Cornucopia");
     }

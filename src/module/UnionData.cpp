@@ -1,10 +1,12 @@
 #include "module/UnionData.h"
 
-#include "util/CommaFields.h"
+#include "manager/WebManager.h"
+#include "module/Face.h"
 #include "util/ConfigData.h"
-#include "util/Dates.h"
+#include "util/Lists.h"
 #include "util/Locales.h"
-#include "util/Words.h"
+
+using namespace protocol;
 
 namespace {
 
@@ -15,25 +17,12 @@ const TableRow& rowOf(std::string_view table, int level) {
     return none;
 }
 
-constexpr std::string_view leagueColor = "#3c1501", playerColor = "#ffce49", darkColor = "#15100f",
-                           victoryColor = "#750000";
-
-std::string clock(int time) {
-    const std::tm at = localTime(time);
-    char text[40];
-    std::snprintf(text, sizeof text, "%d时%02d分%02d秒     ", at.tm_hour, at.tm_min, at.tm_sec);
-    return colored(darkColor, text);
-}
-
-/// Time (0: the league was cheered on), league, player, defending league, city, stars.
-std::string warNews(const CommaFields& parts, bool withTime) {
-    const std::string who = colored(leagueColor, parts.text(1)) + "的" + colored(playerColor, parts.text(2));
-    const int time = parts.number(0);
-    if (time == 0) return who + Locales::Get("鼓舞了自己的部队士气\n");
-    const std::string defender = parts.raw(3).empty() ? "" : colored(leagueColor, parts.text(3)) + "的";
-    const std::string city(UnionData::getCityData(parts.number(4)).text("name"));
-    return (withTime ? clock(time) : "") + who + "攻打" + defender + city + ", " +
-           UnionData::fightResult(parts.number(5)) + "\n";
+template <class Wish>
+std::optional<Wish> takeOldest(std::deque<Wish>& wishes) {
+    if (wishes.empty()) return {};
+    Wish oldest = std::move(wishes.front());
+    wishes.pop_front();
+    return oldest;
 }
 
 }  // namespace
@@ -43,27 +32,94 @@ UnionData& UnionData::gi() {
     return data;
 }
 
-void UnionData::setApplications(std::vector<protocol::ApplyInfo> list) {
-    applications = std::move(list);
+UnionData::UnionData() {
+    await<SseLeagueNotice>(sentNotices_);
+    await<SseLeagueApplyApprove>(sentDecisions_);
+    await<SseLeagueApply>(sentApplications_);
+}
+
+/// A refusal answers the oldest wish, and a new line none of them. After a time-out they may yet be answered.
+template <class Reply, class Wish>
+void UnionData::await(std::deque<Wish>& wishes) {
+    WebManager& web = WebManager::gi();
+    web.on(WebManager::REQUEST_FAILED, *this, [&wishes](const rt::ParamEvent& event) {
+        if (event.get<RequestFailure>()->type == Reply::packetType) takeOldest(wishes);
+    });
+    web.on(WebManager::LOGIN_COMPLETE, *this, [&wishes] { wishes.clear(); });
+}
+
+// ---- His league ----
+
+void UnionData::onUnionIcon() const { Face::gi().league(myUnionId >= 0); }
+
+void UnionData::setMyUnion(const SseLeagueLoad& league) {
+    myUnion_ = league;
+    myUnionId = league.leagueid;
+    myUnionTitle = league.leaguepos;
+    tell(LOADUNIONINFO);
+}
+
+void UnionData::changeNotice(const std::string& words) {
+    sentNotices_.push_back(words);
+    WebManager::gi().changeUnionNotice(words);
+}
+
+void UnionData::noticeChanged() {
+    if (const auto words = takeOldest(sentNotices_)) myUnion_.leaguenotice = *words;
+}
+
+void UnionData::setApplications(std::vector<ApplyInfo> list) {
+    applications_ = std::move(list);
     tell(APPLICATIONS);
 }
 
-// ---- The war for cities ----
-
-std::vector<const TableRow*> UnionData::getCityArray() {
-    return ConfigData::table(ConfigData::ALLIANCEWAR).sorted();
+void UnionData::decide(const std::string& uid, bool approve) {
+    sentDecisions_.push_back(uid);
+    WebManager::gi().unionApplyApprove(uid, approve);
 }
 
-const TableRow& UnionData::getCityData(int id) { return ConfigData::table(ConfigData::ALLIANCEWAR).row(id); }
-
-std::string UnionData::analyzeLog(const std::vector<std::string>& lines, bool withTime) {
-    std::string log;
-    for (size_t i = lines.size(); i-- > 0;) log += warNews(CommaFields(lines[i]), withTime);
-    return log;
+void UnionData::reduseArray() {
+    const auto uid = takeOldest(sentDecisions_);
+    if (!uid) return;
+    std::erase_if(applications_, [&uid](const ApplyInfo& one) { return one.uid == *uid; });
+    tell(APPLICATIONS);
 }
 
-std::string UnionData::fightResult(int stars) {
-    return stars > 0 ? colored(victoryColor, "胜利") : colored(darkColor, "惨败");
+// ---- Other leagues ----
+
+void UnionData::setJoinDatas(std::vector<LeagueInfo> list, int page) {
+    joindatas_ = std::move(list);
+    joindataPage = page;
+    tell(CHANGEUNIONJOINDATA);
+}
+
+bool UnionData::hasApplied(int leagueId) const {
+    const LeagueInfo* league = firstWith(joindatas_, &LeagueInfo::leagueid, leagueId);
+    return league && league->hasapply;
+}
+
+void UnionData::requestJoin(int leagueId) {
+    const bool cancel = hasApplied(leagueId);
+    sentApplications_.push_back({leagueId, cancel});
+    WebManager::gi().joinAUnion(leagueId, cancel);
+}
+
+void UnionData::joinRequested() {
+    const auto sent = takeOldest(sentApplications_);
+    if (!sent) return;
+    if (LeagueInfo* league = firstWith(joindatas_, &LeagueInfo::leagueid, sent->leagueId))
+        league->hasapply = !sent->cancel;
+    tell(REQUESTEDJOIN);
+}
+
+void UnionData::loadMembers() {
+    SseLeagueInfoType = MEMBERS;
+    WebManager::gi().getAUnionInfo(myUnionId);
+}
+
+void UnionData::lookAt(int leagueId) {
+    SseLeagueInfoType = WINDOW;
+    WebManager::gi().getAUnionInfo(leagueId);
 }
 
 // ---- Tables ----
@@ -71,7 +127,7 @@ std::string UnionData::fightResult(int stars) {
 const TableRow& UnionData::getUnionTXT(int level) { return rowOf(ConfigData::ALLIANCE, level); }
 
 std::string UnionData::members(int count, int level) {
-    const int most = getUnionTXT(level).number("menber");
+    const int most = getMaxMember(level);
     return std::to_string(count) + (most ? "/" + std::to_string(most) : "");
 }
 
@@ -81,13 +137,7 @@ std::vector<const TableRow*> UnionData::getUnionOfficial() {
     return rows;
 }
 
-int UnionData::getEquipLv(int office) { return rowOf(ConfigData::OFFICIAL, office).number("Equiplevel"); }
-
-int UnionData::getSkillLv(int office) { return rowOf(ConfigData::OFFICIAL, office).number("Skilllevel"); }
-
-std::string UnionData::getOfficial(int office) {
-    return Locales::Get(rowOf(ConfigData::OFFICIAL, office).text("Name"));
-}
+const TableRow& UnionData::getOfficial(int office) { return rowOf(ConfigData::OFFICIAL, office); }
 
 std::string UnionData::getMemberTitle(int post) {
     static constexpr std::string_view titles[] = {"成员", "普通成员", "副盟主", "盟主"};

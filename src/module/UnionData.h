@@ -1,19 +1,37 @@
 #pragma once
 
+#include "module/UnionFightState.h"
 #include "net/league.h"
-#include "runtime/Dispatcher.h"
-#include "util/TXT.h"
 
-/// The player's league, what its offices allow him, and how the leagues' war for cities stands.
+/// The player's league, what its offices allow him, and the leagues that he could join.
 ///
-/// What the server answers to a league screen is told here by the name of its message and carries it.
-class UnionData : public rt::Dispatcher {
+/// Whatever the server says reaches the leagues' screens as an event of this model: a change of what is kept
+/// here by one of the names below, anything else by the name of its message (`pass` and `onReply`).
+class UnionData : public UnionFightState, public rt::Owner {
 public:
+    /// `myUnion` has come.
+    static constexpr std::string_view LOADUNIONINFO = "LOADUNIONINFO";
+    /// There are other leagues to join; the player has applied to one of them, or thought better of it.
+    static constexpr std::string_view CHANGEUNIONJOINDATA = "changeUnionJoinData",
+                                      REQUESTEDJOIN = "requestedJoin";
     /// Somebody wants to join, or his wish has been decided.
     static constexpr std::string_view APPLICATIONS = "applications";
 
     static UnionData& gi();
 
+    template <class Reply>
+    void pass(const Reply& reply) const {
+        tell(Reply::messageInfo.name, reply);
+    }
+    template <class Reply, class F>
+    void onReply(const rt::Owner& owner, F fn) {
+        on(Reply::messageInfo.name, owner, [fn](const rt::ParamEvent& event) { fn(*event.get<Reply>()); });
+    }
+
+    // ---- His league ----
+
+    /// A lord may join a league from this level on.
+    static constexpr int minLevel = 15;
     /// Negative: no league.
     int myUnionId = 0;
     enum Post { MEMBER = 1, VICE_LEADER, LEADER };
@@ -22,60 +40,71 @@ public:
     /// The player's office; 0 until the server has told it.
     int officialLv = 0;
 
-    /// The leagues that he can join, and what the server wants back for the next ones.
-    std::vector<protocol::LeagueInfo> joindatas;
-    int joindataPage = 0;
-    /// Who wants to join his league.
-    std::vector<protocol::ApplyInfo> applications;
-    void setApplications(std::vector<protocol::ApplyInfo> list);
+    /// Opens the league's home, or the entry page for a lord without a league.
+    void onUnionIcon() const;
 
-    /// Where the next league that the server describes is shown; whoever asks sets it.
+    const protocol::SseLeagueLoad& myUnion() const { return myUnion_; }
+    void setMyUnion(const protocol::SseLeagueLoad& league);
+    void changeNotice(const std::string& words);
+    void noticeChanged();
+
+    /// Who wants to join it.
+    const std::vector<protocol::ApplyInfo>& applications() const { return applications_; }
+    void setApplications(std::vector<protocol::ApplyInfo> list);
+    void decide(const std::string& uid, bool approve);
+    /// The oldest decision has been carried out.
+    void reduseArray();
+
+    // ---- Other leagues ----
+
+    /// Those that he can join, and what the server wants back for the next ones.
+    const std::vector<protocol::LeagueInfo>& getJoinDatas() const { return joindatas_; }
+    int joindataPage = 0;
+    void setJoinDatas(std::vector<protocol::LeagueInfo> list, int page);
+    bool hasApplied(int leagueId) const;
+    /// Applies, or withdraws his application.
+    void requestJoin(int leagueId);
+    void joinRequested();
+
+    /// Where the next league that the server describes is shown.
     enum InfoPlace { MEMBERS = 1, WINDOW };
     int SseLeagueInfoType = MEMBERS;
-
-    // ---- The war for cities ----
-
-    /// Attacks (or fights with bandits) and taxes left today, and the seconds until the next one.
-    int count1 = 0, count2 = 0, cd1 = 0, cd2 = 0;
-    /// Won from bandits.
-    int star = 0;
-    /// What the league has gained, in percent: life, attack, defence, intelligence.
-    std::vector<int> buffList;
-    /// The last act, -1 for none; and what the last tax brought.
-    enum WarAct { BANDITS, ATTACK, TAX };
-    int type = -1;
-    struct Tax {
-        int silvercount = 0, scorecount = 0;
-    } taxObj;
-
-    static std::vector<const TableRow*> getCityArray();
-    /// One without cells for an unknown city.
-    static const TableRow& getCityData(int id);
-    /// What has happened, the latest first, as markup.
-    static std::string analyzeLog(const std::vector<std::string>& lines, bool withTime);
-    static std::string fightResult(int stars);
+    void loadMembers();
+    void lookAt(int leagueId);
 
     // ---- Tables ----
 
     /// What a league of this level may do; a row without cells for an unknown one.
     static const TableRow& getUnionTXT(int level);
+    static int getMaxMember(int level) { return getUnionTXT(level).number("menber"); }
+    static int getMaxExp(int level) { return getUnionTXT(level).number("Exp"); }
     /// "12/26": so many members of as many as the level allows.
     static std::string members(int count, int level);
-    static int getMaxExp(int level) { return getUnionTXT(level).number("Exp"); }
 
     /// All offices, the lowest first.
     static std::vector<const TableRow*> getUnionOfficial();
+    /// A row without cells for an unknown one.
+    static const TableRow& getOfficial(int office);
     /// How much an office raises the caps of equipment and of skills.
-    static int getEquipLv(int office);
-    static int getSkillLv(int office);
-    /// Its name; empty for an unknown one.
-    static std::string getOfficial(int office);
+    static int getEquipLv(int office) { return getOfficial(office).number("Equiplevel"); }
+    static int getSkillLv(int office) { return getOfficial(office).number("Skilllevel"); }
     /// What the league calls a post.
     static std::string getMemberTitle(int post);
 
-    /// A lord may join a league from this level on.
-    static constexpr int minLevel = 15;
-
 private:
-    UnionData() = default;
+    struct Application {
+        int leagueId;
+        bool cancel;
+    };
+
+    UnionData();
+    template <class Reply, class Wish>
+    void await(std::deque<Wish>& wishes);
+
+    protocol::SseLeagueLoad myUnion_;
+    std::vector<protocol::ApplyInfo> applications_;
+    std::vector<protocol::LeagueInfo> joindatas_;
+    /// What has been sent and not answered, the oldest first: these replies don't say what they answer.
+    std::deque<std::string> sentNotices_, sentDecisions_;
+    std::deque<Application> sentApplications_;
 };

@@ -16,6 +16,7 @@
 #include "module/NewPlayerTaskData.h"
 #include "module/PayData.h"
 #include "module/SkillData.h"
+#include "module/UnionData.h"
 #include "module/UserData.h"
 #include "runtime/Device.h"
 #include "runtime/Utf8.h"
@@ -210,6 +211,7 @@ void DataUtil::resetAll() {
     HorseData::gi().reset();
     GrainData::gi().reset();
     ActiveTaskData::gi().reset();
+    UnionData::gi().forgetWar();
     Face::gi().dropScenes();
     NewPlayerTaskData::gi().reset();
     PayData::gi().reset();

@@ -105,7 +105,8 @@ std::string mailWords(const MailVo& mail) {
         case MailVo::LEAGUE_NEWS:
             return leagueNews(parts);
         case MailVo::NEW_OFFICE:
-            return Locales::Get("恭喜您官衔升级到") + UnionData::getOfficial(parts.number(0));
+            return Locales::Get("恭喜您官衔升级到") +
+                   Locales::Get(UnionData::getOfficial(parts.number(0)).text("Name"));
         case MailVo::SALARY:
             return Locales::Get("mailSalary", {{"v1", parts.text(1)}});
         default:

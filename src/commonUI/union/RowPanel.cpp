@@ -5,33 +5,26 @@
 namespace {
 
 constexpr double gap = 3;
-
-/// The look of a chosen row.
-void mark(rt::Node& row, bool chosen) { static_cast<View&>(row).frame("body", chosen ? 2 : 1); }
+enum Look { PLAIN = 1, CHOSEN };
 
 }  // namespace
 
-void RowPanel::open(ScrollContainer& rows, rt::Node& row) {
-    const int chosen = rows.getNode().indexOf(row);
-    if (chosen == row_) return;
+void RowPanel::openBelow(ScrollContainer& rows, View& row) {
+    if (row_.lock().get() == &row) return;
     close(rows);
-    row_ = chosen;
-    mark(row, true);
-    rows.moveItems(row_ + 1, 0, panel_->height() + gap);
-    rows.addItem(panel_, row.x(), row.y() + row.height() + gap);
-    rows.showItem(*panel_, 0.2);
-    arrive(*panel_);
+    row_ = std::static_pointer_cast<View>(row.shared_from_this());
+    row.frame("body", CHOSEN);
+    rows.moveItems(rows.getNode().indexOf(row) + 1, 0, height() + gap);
+    rows.addItem(shared_from_this(), row.x(), row.y() + row.height() + gap);
+    rows.showItem(*this, 0.2);
+    arrive(*this);
 }
 
 void RowPanel::close(ScrollContainer& rows) {
-    if (row_ < 0) return;
-    panel_->detach();
-    mark(*rows.getNode().children()[size_t(row_)], false);
-    rows.moveItems(row_ + 1, 0, -panel_->height() - gap);
-    row_ = -1;
-}
-
-void RowPanel::forget() {
-    panel_->detach();
-    row_ = -1;
+    // A list that is filled anew drops the panel with its rows.
+    if (!parent()) return;
+    detach();
+    const auto row = row_.lock();
+    row->frame("body", PLAIN);
+    rows.moveItems(rows.getNode().indexOf(*row) + 1, 0, -height() - gap);
 }

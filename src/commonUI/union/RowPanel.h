@@ -2,19 +2,16 @@
 
 #include "uiComponent/View.h"
 
-/// A panel that opens below the chosen row of a list and parts its rows. All rows must have been built.
-class RowPanel {
+/// Buttons that open below the chosen row of a list and part its rows. All rows must have been built.
+class RowPanel : public View {
 public:
-    explicit RowPanel(std::shared_ptr<View> panel) : panel_(std::move(panel)) {}
+    using View::View;
 
-    void open(ScrollContainer& rows, rt::Node& row);
-    /// The list is being filled anew.
-    void forget();
+    /// Nothing for the row that is open already.
+    void openBelow(ScrollContainer& rows, View& row);
 
 private:
     void close(ScrollContainer& rows);
 
-    std::shared_ptr<View> panel_;
-    /// The row above it, or -1.
-    int row_ = -1;
+    std::weak_ptr<View> row_;
 };

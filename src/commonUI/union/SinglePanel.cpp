@@ -1,11 +1,8 @@
 #include "commonUI/union/SinglePanel.h"
 
 #include "app/GameData.h"
+#include "commonUI/union/rows.h"
 #include "module/UnionData.h"
-
-bool isOwn(std::string_view id) {
-    return id == GameData::uid || id == std::to_string(UnionData::gi().myUnionId);
-}
 
 void SinglePanel::setData(std::string_view id, std::string_view first, std::string_view second,
                           std::string_view third) {
@@ -16,6 +13,7 @@ void SinglePanel::setData(std::string_view id, std::string_view first, std::stri
     text("txt1", first);
     text("txt2", second);
     text("txt3", third);
-    if (!isOwn(id)) return;
-    for (const std::string_view cell : {"txt1", "txt2", "txt3"}) text(cell).setColor(ownRowColor);
+    if (id != GameData::uid && id != std::to_string(UnionData::gi().myUnionId)) return;
+    frame("body", "own");
+    for (const std::string_view cell : {"txt1", "txt2", "txt3"}) text(cell).setColor(ownOnPaper);
 }

@@ -15,7 +15,3 @@ public:
     std::string id;
     std::string mastername;
 };
-
-/// The player himself, or his league.
-bool isOwn(std::string_view id);
-constexpr rt::Color ownRowColor = rt::Color::rgb(0xca0000);

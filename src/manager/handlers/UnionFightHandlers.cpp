@@ -1,4 +1,3 @@
-#include "manager/ScenesManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/BattleData.h"
@@ -6,7 +5,6 @@
 #include "module/UnionData.h"
 #include "net/PkgMap.h"
 #include "net/league_war.h"
-#include "scenes/union/fight/UnionFight.h"
 #include "util/showTip.h"
 #include "window/union/SiegeWindows.h"
 #include "window/union/UnionFightInfo.h"
@@ -18,9 +16,6 @@ namespace {
 
 /// A tax comes first, in two entries: silver and the league's score.
 constexpr size_t taxEntries = 2;
-
-/// Only the map that is shown takes news: it asks for everything when it comes back.
-UnionFight* shownMap() { return ScenesManager::gi().current<UnionFight>(); }
 
 BattleData::Terms dropsOf(const SseLeagueWar& reply) {
     BattleData::Terms terms;
@@ -68,54 +63,61 @@ void SseLeagueWarHandler(const SseLeagueWar& reply) {
         BattleData::gi().setBattleReport(*reply.battle, std::move(terms));
     else if (!terms.dropItem.empty())
         MissionData::gi().showDropItem(terms.dropItem, terms.dropCount);
-    league.tell(SseLeagueWar::messageInfo.name, reply);
     if (reply.type == UnionData::TAX && !reply.battle.has()) openTaxtionResult(true);
 }
 
 void SseLeagueWarLoadHandler(const SseLeagueWarLoad& reply) {
     WindowManager::gi().hideWaiting();
-    if (UnionFight* map = shownMap()) map->setData(reply);
+    UnionData::gi().setWar(reply);
 }
+
+void SseLeagueWarOpenHandler(const SseLeagueWarOpen&) { WebManager::gi().unionWarLoad(); }
 
 void SseLeagueWarBroadCastHandler(const SseLeagueWarBroadCast& reply) {
     WindowManager::gi().hideWaiting();
-    if (UnionFight* map = shownMap()) map->warBroadCast(reply);
+    UnionData::gi().warBroadCast(reply);
 }
 
 void SseLeagueTDHandler(const SseLeagueTD& reply) {
     WindowManager::gi().hideWaiting();
-    if (UnionFight* map = shownMap()) map->setGarrisonInfo(reply);
+    UnionData::gi().setGarrisonInfo(reply);
+    UnionData::gi().pass(reply);
 }
 
 void SseLeagueBuffHandler(const SseLeagueBuff& reply) {
     WindowManager::gi().hideWaiting();
-    if (UnionFight* map = shownMap()) map->setBuff(reply.bufflist, reply.excitevalue);
+    UnionData::gi().setBuff(reply.bufflist, reply.excitevalue);
 }
 
 void SseLeagueExciteHandler(const SseLeagueExcite& reply) {
     WindowManager::gi().hideWaiting();
-    UnionFight* map = shownMap();
-    if (!map) return;
-    map->setBuff(std::vector(UnionData::gi().buffList), reply.excitevalue);
-    showTip("鼓舞成功，全属性增加");
+    UnionData& league = UnionData::gi();
+    league.setBuff(league.buffList, reply.excitevalue);
+    league.pass(reply);
 }
 
 void SseLeagueWarScoreListHandler(const SseLeagueWarScoreList& reply) {
     WindowManager::gi().hideWaiting();
-    constexpr int siegeEnded = 2;
-    if (reply.type == siegeEnded) return openWindowEnd(reply.list);
-    showWarScores(reply);
+    if (reply.type == UnionData::FINAL_SCORES) return openWindowEnd(reply.list);
+    openUnionFightInfo();
+    UnionData::gi().pass(reply);
 }
 
 void SseLeagueWarLogHandler(const SseLeagueWarLog& reply) {
     WindowManager::gi().hideWaiting();
-    UnionData::gi().tell(SseLeagueWarLog::messageInfo.name, reply);
-    if (reply.type == 0) showWarLog(reply.loglist);
+    if (reply.type == UnionData::WAR_LOG) openUnionFightInfo();
+    UnionData::gi().pass(reply);
 }
 
 void SseLeagueWarBoxListHandler(const SseLeagueWarBoxList& reply) {
     WindowManager::gi().hideWaiting();
-    UnionData::gi().tell(SseLeagueWarBoxList::messageInfo.name, reply);
+    UnionData::gi().pass(reply);
+}
+
+void SseLeagueWarBoxHandler(const SseLeagueWarBox& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().pass(reply);
+    showTip("分配成功");
 }
 
 }  // namespace
@@ -130,10 +132,6 @@ void registerUnionFightHandlers(PkgMap& replies) {
     replies.on<SseLeagueWarScoreList>(SseLeagueWarScoreListHandler);
     replies.on<SseLeagueWarLog>(SseLeagueWarLogHandler);
     replies.on<SseLeagueWarBoxList>(SseLeagueWarBoxListHandler);
-    replies.on<SseLeagueWarBox>([](const SseLeagueWarBox& reply) {
-        WindowManager::gi().hideWaiting();
-        UnionData::gi().tell(SseLeagueWarBox::messageInfo.name, reply);
-        showTip("分配成功");
-    });
-    replies.on<SseLeagueWarOpen>([](const SseLeagueWarOpen&) { WebManager::gi().unionWarLoad(); });
+    replies.on<SseLeagueWarBox>(SseLeagueWarBoxHandler);
+    replies.on<SseLeagueWarOpen>(SseLeagueWarOpenHandler);
 }

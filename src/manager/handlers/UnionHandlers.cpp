@@ -9,40 +9,10 @@ using namespace protocol;
 
 namespace {
 
-/// Lowers the overlay, keeps what `store` takes, and tells the screen that waits.
-template <class Reply, class F>
-void answer(PkgMap& replies, F store) {
-    replies.on<Reply>([store](const Reply& reply) {
-        WindowManager::gi().hideWaiting();
-        store(reply);
-        UnionData::gi().tell(Reply::messageInfo.name, reply);
-    });
-}
-
-template <class... Replies>
-void passOn(PkgMap& replies) {
-    (answer<Replies>(replies, [](const Replies&) {}), ...);
-}
-
-void keepLeague(const SseLeagueLoad& reply) {
-    UnionData::gi().myUnionId = reply.leagueid;
-    UnionData::gi().myUnionTitle = reply.leaguepos;
-}
-
-void keepLeagues(const SseLeagueList& reply) {
-    UnionData::gi().joindatas = reply.list;
-    UnionData::gi().joindataPage = reply.page;
-}
-
-void SseLeagueInfoHandler(const SseLeagueInfo& reply) {
-    if (UnionData::gi().SseLeagueInfoType == UnionData::WINDOW && reply.info.has())
-        Face::gi().leagueDetails(reply.info);
-}
-
-/// The overlay stays until they have come.
-void reloadMembers() {
-    UnionData::gi().SseLeagueInfoType = UnionData::MEMBERS;
-    WebManager::gi().getAUnionInfo(UnionData::gi().myUnionId);
+template <class Reply>
+void passOn(const Reply& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().pass(reply);
 }
 
 void leave() {
@@ -51,35 +21,105 @@ void leave() {
     Face::gi().league(false);
 }
 
+void SseLeagueCreateHandler(const SseLeagueCreate&) {
+    WindowManager::gi().hideWaiting();
+    Face::gi().league(true);
+    showTip("创建联盟成功！");
+}
+
+void SseLeagueLoadHandler(const SseLeagueLoad& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().setMyUnion(reply);
+}
+
+void SseLeagueListHandler(const SseLeagueList& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().setJoinDatas(reply.list, reply.page);
+}
+
+void SseLeagueApplyHandler(const SseLeagueApply&) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().joinRequested();
+}
+
+void SseLeagueInfoHandler(const SseLeagueInfo& reply) {
+    WindowManager::gi().hideWaiting();
+    const UnionData& league = UnionData::gi();
+    if (league.SseLeagueInfoType == UnionData::MEMBERS) league.pass(reply);
+    if (league.SseLeagueInfoType == UnionData::WINDOW && reply.info.has())
+        Face::gi().leagueDetails(reply.info);
+}
+
+void SseApplyListHandler(const SseLeagueApplyList& reply) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().setApplications(reply.applylist);
+}
+
+void SseApplyApproveHandler(const SseLeagueApplyApprove&) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().reduseArray();
+}
+
+void SseLeagueNoticeHandler(const SseLeagueNotice&) {
+    WindowManager::gi().hideWaiting();
+    UnionData::gi().noticeChanged();
+    showTip("修改公告成功！");
+}
+
+void SseLeagueLeaveHandler(const SseLeagueLeave&) { leave(); }
+
+void SseLeagueDismissHandler(const SseLeagueDismiss&) { leave(); }
+
+void SseLeagueEventHandler(const SseLeagueEvent& reply) { passOn(reply); }
+
+void SseLeagueDonLoadHandler(const SseLeagueDonLoad& reply) { passOn(reply); }
+
+void SseLeagueDonListHandler(const SseLeagueDonList& reply) { passOn(reply); }
+
+void SsePrestigeRankHandler(const SsePrestigeRank& reply) { passOn(reply); }
+
+void SseLeagueRankHandler(const SseLeagueRank& reply) { passOn(reply); }
+
+/// The login asks for it too, behind other requests: only its screen lowers the overlay.
+void SseOfficeHandler(const SseOffice& reply) {
+    UnionData::gi().officialLv = reply.officelv;
+    UnionData::gi().pass(reply);
+}
+
+// ---- The overlay stays until what these ask for has come ----
+
+void SseLeagueKickHandler(const SseLeagueKick&) { UnionData::gi().loadMembers(); }
+
+void SseLeaguePositionHandler(const SseLeaguePosition&) { UnionData::gi().loadMembers(); }
+
+void SseLeagueDemiseHandler(const SseLeagueDemise&) {
+    UnionData::gi().myUnionTitle = UnionData::MEMBER;
+    UnionData::gi().loadMembers();
+}
+
+void SseLeagueDonationHandler(const SseLeagueDonation&) { WebManager::gi().getUnionDonateInfo(); }
+
 }  // namespace
 
 void registerUnionHandlers(PkgMap& replies) {
-    replies.on<SseLeagueCreate>([](const SseLeagueCreate&) {
-        WindowManager::gi().hideWaiting();
-        Face::gi().league(true);
-        showTip("创建联盟成功！");
-    });
-    answer<SseLeagueLoad>(replies, keepLeague);
-    answer<SseLeagueList>(replies, keepLeagues);
-    answer<SseLeagueInfo>(replies, SseLeagueInfoHandler);
-    answer<SseLeagueApplyList>(
-        replies, [](const SseLeagueApplyList& reply) { UnionData::gi().setApplications(reply.applylist); });
-    answer<SseLeagueNotice>(replies, [](const SseLeagueNotice&) { showTip("修改公告成功！"); });
-    passOn<SseLeagueApply, SseLeagueApplyApprove, SseLeagueEvent, SseLeagueDonLoad, SseLeagueDonList,
-           SsePrestigeRank, SseLeagueRank>(replies);
-
-    replies.on<SseLeagueKick>([](const SseLeagueKick&) { reloadMembers(); });
-    replies.on<SseLeaguePosition>([](const SseLeaguePosition&) { reloadMembers(); });
-    replies.on<SseLeagueDemise>([](const SseLeagueDemise&) {
-        UnionData::gi().myUnionTitle = UnionData::MEMBER;
-        reloadMembers();
-    });
-    replies.on<SseLeagueLeave>([](const SseLeagueLeave&) { leave(); });
-    replies.on<SseLeagueDismiss>([](const SseLeagueDismiss&) { leave(); });
-    replies.on<SseLeagueDonation>([](const SseLeagueDonation&) { WebManager::gi().getUnionDonateInfo(); });
-    // The login asks for it too, behind other requests: only its screen lowers the overlay.
-    replies.on<SseOffice>([](const SseOffice& reply) {
-        UnionData::gi().officialLv = reply.officelv;
-        UnionData::gi().tell(SseOffice::messageInfo.name, reply);
-    });
+    replies.on<SseLeagueCreate>(SseLeagueCreateHandler);
+    replies.on<SseLeagueLoad>(SseLeagueLoadHandler);
+    replies.on<SseLeagueList>(SseLeagueListHandler);
+    replies.on<SseLeagueApply>(SseLeagueApplyHandler);
+    replies.on<SseLeagueInfo>(SseLeagueInfoHandler);
+    replies.on<SseLeagueApplyList>(SseApplyListHandler);
+    replies.on<SseLeagueApplyApprove>(SseApplyApproveHandler);
+    replies.on<SseLeagueNotice>(SseLeagueNoticeHandler);
+    replies.on<SseLeagueLeave>(SseLeagueLeaveHandler);
+    replies.on<SseLeagueDismiss>(SseLeagueDismissHandler);
+    replies.on<SseLeagueEvent>(SseLeagueEventHandler);
+    replies.on<SseLeagueDonLoad>(SseLeagueDonLoadHandler);
+    replies.on<SseLeagueDonList>(SseLeagueDonListHandler);
+    replies.on<SsePrestigeRank>(SsePrestigeRankHandler);
+    replies.on<SseLeagueRank>(SseLeagueRankHandler);
+    replies.on<SseOffice>(SseOfficeHandler);
+    replies.on<SseLeagueKick>(SseLeagueKickHandler);
+    replies.on<SseLeaguePosition>(SseLeaguePositionHandler);
+    replies.on<SseLeagueDemise>(SseLeagueDemiseHandler);
+    replies.on<SseLeagueDonation>(SseLeagueDonationHandler);
 }

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "app/GameData.h"
+#include "manager/ViewManager.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Words.h"
@@ -10,21 +11,22 @@
 namespace {
 
 constexpr rt::Size hall{640, 1000};
-constexpr double shortest = 660, stepsPerSecond = 20;
+constexpr double shortest = 760, stepsPerSecond = 20;
 
 }  // namespace
 
-HallScene::HallScene(std::string_view symbol) : UnionScene(symbol, {}) {
-    shift(*this, "main", 0, longer_);
+HallScene::HallScene(std::string_view symbol) : Scene(symbol, Fit::none) {
+    constexpr int belowNotice = 0;
+    const double longer = ViewManager::fillSpace(art(), shortest, belowNotice);
+    shift(*this, "main", 0, longer);
     const double wide = GameData::gamesize.x / art().scaleX();
-    const double scale = std::max(wide / hall.width, (shortest + longer_) / hall.height);
+    const double scale = std::max(wide / hall.width, (shortest + longer) / hall.height);
     rt::Node& view = child("hall");
     view.setScale(scale);
     view.setX((hall.width - hall.width * scale) / 2);
 }
 
 void HallScene::shown() {
-    UnionScene::shown();
     arrive(child("main"));
     swaying_ = every(1 / stepsPerSecond, [this] { sway(); });
 }

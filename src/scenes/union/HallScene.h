@@ -1,9 +1,9 @@
 #pragma once
 
-#include "scenes/union/UnionScene.h"
+#include "uiComponent/View.h"
 
 /// A screen within the leagues' hall, whose banners sway; its "main" part stands at the lower edge.
-class HallScene : public UnionScene {
+class HallScene : public Scene {
 protected:
     explicit HallScene(std::string_view symbol);
 

@@ -1,23 +1,20 @@
 #include "scenes/union/JoinUnion.h"
 
-#include "manager/WebManager.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 
 namespace {
 
-using Decide = std::function<void(const std::string& uid, bool approve)>;
-
 class ApplicationRow : public View {
 public:
     ApplicationRow() : View("joinpanel") { name = "ApplicationRow"; }
 
-    void setData(const protocol::ApplyInfo& one, const Decide& decide) {
+    void setData(const protocol::ApplyInfo& one) {
         text("_name", one.name);
         text("lv", one.level.get());
         text("rank", one.rank.get());
-        button("pizhui", Locales::Get("批准"), [decide, uid = one.uid] { decide(uid, true); });
-        button("jujue", Locales::Get("拒绝"), [decide, uid = one.uid] { decide(uid, false); });
+        button("pizhui", Locales::Get("批准"), [uid = one.uid] { UnionData::gi().decide(uid, true); });
+        button("jujue", Locales::Get("拒绝"), [uid = one.uid] { UnionData::gi().decide(uid, false); });
     }
 };
 
@@ -33,7 +30,12 @@ JoinUnion::JoinUnion() : UnionScene("joinunion") {
     tab("lvsort", Locales::Get("等级排序"), [this] { sort(false); });
     tab("ranksort", Locales::Get("征战排序"), [this] { sort(true); });
     homeButton("_ret");
-    answer<protocol::SseLeagueApplyApprove>([this](const auto&) { decided(); });
+    list("_mask").sayWhenEmpty("暂时没有人申请加入");
+    on(UnionData::gi(), UnionData::APPLICATIONS, [this] {
+        if (!onStage()) return;
+        kept_ = list("_mask").getNode().y();
+        build();
+    });
 }
 
 void JoinUnion::shown() {
@@ -44,33 +46,17 @@ void JoinUnion::shown() {
 
 void JoinUnion::sort(bool byRank) {
     tabs.choose(*this, byRank);
-    auto& people = UnionData::gi().applications;
-    if (byRank)
-        std::ranges::stable_sort(people, {}, [](const auto& one) { return one.rank.get(); });
-    else
-        std::ranges::stable_sort(people, std::greater(), [](const auto& one) { return one.level.get(); });
+    byRank_ = byRank;
     build();
-}
-
-void JoinUnion::decide(const std::string& uid, bool approve) {
-    asked_ = uid;
-    WebManager::gi().unionApplyApprove(uid, approve);
-}
-
-void JoinUnion::decided() {
-    auto left = UnionData::gi().applications;
-    std::erase_if(left, [this](const auto& one) { return one.uid == asked_; });
-    UnionData::gi().setApplications(std::move(left));
-    const double place = list("_mask").getNode().y();
-    build();
-    list("_mask").setPosition(0, place);
-    list("_mask").checkPosition();
 }
 
 void JoinUnion::build() {
-    const auto& people = UnionData::gi().applications;
-    show("nobody", people.empty());
+    auto people = UnionData::gi().applications();
+    std::ranges::stable_sort(people, {}, [this](const protocol::ApplyInfo& one) {
+        return byRank_ ? std::int64_t(one.rank) : -std::int64_t(one.level);
+    });
     grid("_mask").first = int(people.size());
-    list<ApplicationRow>("_mask", people,
-                         Decide([this](const std::string& uid, bool approve) { decide(uid, approve); }));
+    ScrollContainer& rows = list<ApplicationRow>("_mask", std::move(people));
+    rows.setPosition(0, kept_);
+    rows.checkPosition();
 }

@@ -12,10 +12,9 @@ protected:
 
 private:
     void sort(bool byRank);
-    void decide(const std::string& uid, bool approve);
-    void decided();
     void build();
 
-    /// Whose application is being decided.
-    std::string asked_;
+    bool byRank_ = false;
+    /// Where the list stood at the last decision.
+    double kept_ = 0;
 };

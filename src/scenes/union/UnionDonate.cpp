@@ -1,7 +1,7 @@
 #include "scenes/union/UnionDonate.h"
 
 #include "commonUI/union/LogLine.h"
-#include "commonUI/union/RankRow.h"
+#include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
@@ -23,7 +23,7 @@ public:
     void setData(const protocol::DonationInfo& one) {
         showPlace(*this, "rankTxt", one.rank);
         text("nameTxt", one.name);
-        if (one.name == UserData::gi().userName) text("nameTxt").setColor(ownRankColor);
+        if (one.name == UserData::gi().userName) text("nameTxt").setColor(ownOnDark);
         text("donateTxt", one.exp.get());
     }
 };
@@ -65,8 +65,8 @@ UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "donateLayer.
         text("donateLayer." + std::string(field), "");
     tab("tab_donate", Locales::Get("捐献联盟"), [this] { openDonations(); });
     tab("tab_rank", Locales::Get("捐献排行"), [this] { openRanking(); });
-    button("donateLayer.yinBtn", Locales::Get("捐献"), [this] { donateSilver(); });
-    button("donateLayer.jinBtn", Locales::Get("捐献"), [this] { donateIngots(); });
+    button("donateLayer.yinBtn", Locales::Get("捐献"), [this] { donateSilver(); }).setIsDisable(true);
+    button("donateLayer.jinBtn", Locales::Get("捐献"), [this] { donateIngots(); }).setIsDisable(true);
     homeButton("back");
     answer<protocol::SseLeagueDonLoad>([this](const auto& state) { setDonateLayer(state); });
     answer<protocol::SseLeagueDonList>([this](const auto& ranking) { setRankLayer(ranking); });
@@ -100,9 +100,11 @@ void UnionDonate::setDonateLayer(const protocol::SseLeagueDonLoad& state) {
     donateYinNum_ = league.number("Donationsilver");
     price_ = price(state.cashdoncount + 1);
     button("donateLayer.yinBtn").setText(counted(state.doncount, most));
+    button("donateLayer.yinBtn").setIsDisable(!canDonateYin_);
+    button("donateLayer.jinBtn").setIsDisable(false);
     button("donateLayer.jinBtn").setText(counted(state.cashdoncount, state.cashdonmaxcount));
     text("donateLayer.yin_num", donateYinNum_);
-    text("donateLayer.jin_num", price_);
+    text("donateLayer.jin_num", *price_);
     text("donateLayer.yin_des", gain(league, "DonationPrestige1", "Donationexp1"));
     text("donateLayer.jin_des", gain(league, "DonationPrestige2", "Donationexp2"));
 
@@ -112,6 +114,7 @@ void UnionDonate::setDonateLayer(const protocol::SseLeagueDonLoad& state) {
 }
 
 void UnionDonate::setRankLayer(const protocol::SseLeagueDonList& ranking) {
+    list("rankLayer._mask").sayWhenEmpty("还没有人捐献");
     arriveInTurn(list<RankItem>("rankLayer._mask", ranking.list).getNode());
 }
 
@@ -120,4 +123,6 @@ void UnionDonate::donateSilver() {
     WebManager::gi().unionDonate(SILVER, donateYinNum_);
 }
 
-void UnionDonate::donateIngots() { WebManager::gi().unionDonate(INGOTS, price_); }
+void UnionDonate::donateIngots() {
+    if (price_) WebManager::gi().unionDonate(INGOTS, *price_);
+}

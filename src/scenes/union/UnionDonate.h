@@ -23,5 +23,7 @@ private:
     void donateIngots();
 
     bool canDonateYin_ = false;
-    int donateYinNum_ = 0, price_ = 0;
+    int donateYinNum_ = 0;
+    /// Of the next gift of ingots, once it is on the screen.
+    std::optional<int> price_;
 };

@@ -1,9 +1,13 @@
 #include "scenes/union/UnionHome.h"
 
 #include "manager/ScenesManager.h"
+#include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/MessageData.h"
+#include "module/UnionData.h"
 #include "module/UserData.h"
+#include "runtime/Numbers.h"
+#include "runtime/Stage.h"
 #include "scenes/social/TalkScene.h"
 #include "scenes/union/JoinUnion.h"
 #include "scenes/union/UnionDonate.h"
@@ -12,14 +16,20 @@
 #include "scenes/union/UnionRank.h"
 #include "scenes/union/fight/FightRewards.h"
 #include "scenes/union/fight/UnionFight.h"
+#include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
 namespace {
 
-constexpr int warLevel = 2, longestNotice = 60;
+constexpr int warLevel = 2;
 
 std::string prompt() { return Locales::Get("联盟公告，盟主或副盟主可点击此处修改公告"); }
+
+std::string noticeOrPrompt() {
+    const std::string& notice = UnionData::gi().myUnion().leaguenotice;
+    return notice.empty() ? prompt() : notice;
+}
 
 template <class T>
 void open() {
@@ -40,19 +50,19 @@ void openChat() {
 
 }  // namespace
 
-UnionHome::UnionHome() : HallScene("union_home"), notice_(text("main.desTxt")) {
+UnionHome::UnionHome()
+    : HallScene("union_home"), notice_(text("main.notice.desTxt")), noticeHeight_(notice_.height()) {
     for (const auto field : {"nameTxt.tf", "main.idTxt", "main.levelTxt", "main.numTxt", "main.expTxt"})
         text(field, "");
-    notice_.setText("");
-    notice_.setMaxLength(longestNotice);
+    showNotice("");
     child("main.exp").setScaleX(0);
     addButtons();
 
-    notice_.on(rt::TextField::FOCUS_IN, *this, [this] { beginNotice(); });
+    tap("main.notice", [this] { beginNotice(); });
     notice_.on(rt::TextField::FOCUS_OUT, *this, [this] { endNotice(); });
-    answer<protocol::SseLeagueLoad>([this](const auto& league) { setLeague(league); });
-    answer<protocol::SseLeagueNotice>([this](const auto&) { league_.leaguenotice = changed_; });
-    on(UnionData::gi(), UnionData::APPLICATIONS, [this] { showApplications(); });
+    UnionData& league = UnionData::gi();
+    on(league, UnionData::LOADUNIONINFO, [this] { showLeague(); });
+    on(league, UnionData::APPLICATIONS, [this, &league] { setJiaobiao(league.applications().size()); });
 }
 
 void UnionHome::addButtons() {
@@ -62,11 +72,11 @@ void UnionHome::addButtons() {
     button("main.rankBtn", Locales::Get("排行"), open<UnionRank>);
     button("main.joinBtn", Locales::Get("加入申请"), openApplications);
     button("main.fightBtn", Locales::Get("城池战"), [this] {
-        if (league_.leaguelevel < warLevel) return showTip("联盟等级2级开启");
-        ScenesManager::gi().addScene<UnionFight>();
+        if (rt::leadingNumber(text("main.levelTxt").text()) < warLevel) return showTip("联盟等级2级开启");
+        open<UnionFight>();
     });
     button("main.chat", openChat);
-    button("main.fenpei", [] { ScenesManager::gi().addScene<FightRewards>(); });
+    button("main.fenpei", open<FightRewards>);
 }
 
 void UnionHome::shown() {
@@ -74,8 +84,8 @@ void UnionHome::shown() {
     WebManager::gi().getMyUnionInfo();
 }
 
-void UnionHome::setLeague(const protocol::SseLeagueLoad& league) {
-    league_ = league;
+void UnionHome::showLeague() {
+    const protocol::SseLeagueLoad& league = UnionData::gi().myUnion();
     const int exp = league.leagueexp, most = UnionData::getMaxExp(league.leaguelevel);
     text("nameTxt.tf", league.leaguename);
     text("main.idTxt", Locales::Get("联盟ID:") + std::to_string(league.leagueid));
@@ -86,34 +96,41 @@ void UnionHome::setLeague(const protocol::SseLeagueLoad& league) {
     child("main.exp").setScaleX(most > 0 ? std::clamp(double(exp) / most, 0.0, 1.0) : 1);
 
     const bool leads = UnionData::gi().leads();
-    notice_.setEditable(leads);
-    show("main.pen", leads);
-    showNotice();
-    showApplications();
-    if (leads) WebManager::gi().unionApplyList();
+    show("main.notice.pen", leads);
+    if (!notice_.editable()) showNotice(noticeOrPrompt());
+    if (leads)
+        WebManager::gi().unionApplyList();
+    else
+        setJiaobiao(0);
 }
 
-void UnionHome::showApplications() {
-    const size_t count = UnionData::gi().leads() ? UnionData::gi().applications.size() : 0;
+void UnionHome::setJiaobiao(size_t count) {
     show("main.joinBtn.jiaobiao", count > 0);
-    text("main.joinBtn.jiaobiao.tf", count);
+    text("main.joinBtn.jiaobiao._num", count);
 }
 
-// ---- The notice ----
+// ---- The notice: a drag reads on in it, a leader's tap begins to write ----
 
-void UnionHome::showNotice() {
-    notice_.setText(league_.leaguenotice.empty() ? prompt() : league_.leaguenotice);
+void UnionHome::showNotice(std::string_view words) {
+    notice_.setText(words);
+    letScroll(notice_, noticeHeight_);
 }
 
 void UnionHome::beginNotice() {
-    if (notice_.text() == prompt()) notice_.setText("");
+    if (!child("main.notice.pen").visible() || notice_.editable() || UIManager::gi().dragMode) return;
+    const std::string words = notice_.text() == prompt() ? "" : notice_.text();
+    // Back to the height of its place, where it follows the caret by itself.
+    showNotice("");
+    notice_.setText(words);
+    notice_.setEditable(true);
+    rt::Stage::gi().setFocus(&notice_);
 }
 
 void UnionHome::endNotice() {
     const std::string words = notice_.text();
+    notice_.setEditable(false);
     if (words.empty()) showTip("公告不能为空！");
-    if (words.empty() || words == prompt()) return showNotice();
-    if (words == league_.leaguenotice) return;
-    changed_ = words;
-    WebManager::gi().changeUnionNotice(words);
+    if (words.empty() || words == prompt()) return showNotice(noticeOrPrompt());
+    showNotice(words);
+    if (words != UnionData::gi().myUnion().leaguenotice) UnionData::gi().changeNotice(words);
 }

@@ -12,14 +12,13 @@ protected:
 
 private:
     void addButtons();
-    void setLeague(const protocol::SseLeagueLoad& league);
-    void showApplications();
-    void showNotice();
+    void showLeague();
+    void setJiaobiao(size_t count);
+    void showNotice(std::string_view words);
     void beginNotice();
     void endNotice();
 
-    protocol::SseLeagueLoad league_;
     rt::TextField& notice_;
-    /// On its way to the server.
-    std::string changed_;
+    /// So much of the notice is seen at a time.
+    const double noticeHeight_;
 };

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "commonUI/union/RowPanel.h"
 #include "scenes/union/UnionScene.h"
+
+class JoinChooseItem;
 
 /// The leagues that the player can join: browsed page by page, or searched.
 class UnionJion : public UnionScene {
@@ -13,15 +14,7 @@ protected:
 
 private:
     void search();
-    void more();
-    void build();
-    void choose(rt::Node& row);
-    /// The league whose row is open.
-    protocol::LeagueInfo& chosen();
-    void applied();
-    void showApplied();
+    void makeList();
 
-    std::shared_ptr<View> choices_;
-    RowPanel panel_;
-    int chosen_ = -1;
+    std::shared_ptr<JoinChooseItem> choices_;
 };

@@ -2,7 +2,8 @@
 
 #include "app/GameData.h"
 #include "commonUI/union/LogLine.h"
-#include "manager/UIManager.h"
+#include "commonUI/union/RowPanel.h"
+#include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "uiComponent/arrive.h"
@@ -12,35 +13,12 @@
 #include "util/Words.h"
 #include "window/social/SendMsgWindow.h"
 
-namespace {
-
 using protocol::MemberInfo;
-using Choose = std::function<void(rt::Node& row, const MemberInfo&)>;
-
-constexpr rt::Color ownColor = rt::Color::rgb(0xff5a48);
-constexpr UnionTabs tabs{"tab_member", "tab_event"};
-
-class MemberItem : public View {
-public:
-    MemberItem() : View("union_member_item") { name = "MemberItem"; }
-
-    void setData(const MemberInfo& member, const Choose& choose) {
-        text("nameTxt", member.name);
-        if (member.uid == GameData::uid) text("nameTxt").setColor(ownColor);
-        text("titleTxt", UnionData::getMemberTitle(member.pos));
-        text("levelTxt", member.level.get());
-        text("rankTxt", member.rank.get());
-        text("prestigeTxt", member.prestige.get());
-        tap("body", [this, member, choose] {
-            if (!UIManager::gi().dragMode) choose(*this, member);
-        });
-    }
-};
 
 /// The buttons below a member: what the player's post lets him do with that one.
-class ChooseItem : public View {
+class ChooseItem : public RowPanel {
 public:
-    ChooseItem() : View("union_member_choose") { name = "ChooseItem"; }
+    ChooseItem() : RowPanel("union_member_choose") { name = "ChooseItem"; }
 
     void setData(const MemberInfo& member) {
         art().gotoFrame(panelFor(member));
@@ -60,11 +38,14 @@ public:
     }
 
 private:
-    static std::string_view panelFor(const MemberInfo& member) {
-        const int own = UnionData::gi().myUnionTitle;
-        if (member.uid == GameData::uid) return own == UnionData::LEADER ? "dissolve" : "leave";
-        if (own == UnionData::LEADER) return member.pos == UnionData::VICE_LEADER ? "demote" : "promote";
-        return own == UnionData::VICE_LEADER && member.pos == UnionData::MEMBER ? "dismiss" : "talk";
+    /// The drawing has a frame for each pair of posts, named by the product of the player's post and a weight
+    /// of the member's.
+    static std::string panelFor(const MemberInfo& member) {
+        const int own = UnionData::gi().myUnionTitle, other = member.pos;
+        if (member.uid == GameData::uid) return own == UnionData::LEADER ? "f3" : "f0";
+        constexpr int weights[] = {5, 4, 1};
+        const auto known = [](int post) { return post >= UnionData::MEMBER && post <= UnionData::LEADER; };
+        return known(own) && known(other) ? numbered("f", own * weights[other - 1]) : "f5";
     }
 
     /// Nothing where the present panel lacks the button.
@@ -79,6 +60,27 @@ private:
                                                  .onRight = action,
                                                  .right = Locales::Get("确定")});
         });
+    }
+};
+
+namespace {
+
+using Choose = std::function<void(View& row, const MemberInfo&)>;
+
+constexpr UnionTabs tabs{"tab_member", "tab_event"};
+
+class MemberItem : public View {
+public:
+    MemberItem() : View("union_member_item") { name = "MemberItem"; }
+
+    void setData(const MemberInfo& member, const Choose& choose) {
+        text("nameTxt", member.name);
+        if (member.uid == GameData::uid) text("nameTxt").setColor(ownOnDark);
+        text("titleTxt", UnionData::getMemberTitle(member.pos));
+        text("levelTxt", member.level.get());
+        text("rankTxt", member.rank.get());
+        text("prestigeTxt", member.prestige.get());
+        onRowTap(*this, [this, member, choose] { choose(*this, member); });
     }
 };
 
@@ -107,22 +109,15 @@ std::string eventWords(std::string_view line) {
 
 UnionMember::UnionMember()
     : UnionScene("union_member", {"ground", "memberLayer._mask", "eventTxt"}),
-      choices_(std::make_shared<ChooseItem>()),
-      panel_(choices_) {
+      choices_(std::make_shared<ChooseItem>()) {
     constexpr std::string_view heads[] = {"成员", "职务", "等级", "征战排名", "声望"};
     for (size_t i = 0; i < std::size(heads); i++)
         text(numbered("memberLayer.title", i + 1), Locales::Get(heads[i]));
     tab("tab_member", Locales::Get("联盟成员"), [this] { openMembers(); });
     tab("tab_event", Locales::Get("联盟事件"), [this] { openEvents(); });
     homeButton("back");
-    answer<protocol::SseLeagueInfo>([this](const protocol::SseLeagueInfo& league) {
-        if (UnionData::gi().SseLeagueInfoType == UnionData::MEMBERS) setMemberLayer(league);
-    });
-    answer<protocol::SseLeagueEvent>([this](const protocol::SseLeagueEvent& reply) {
-        std::vector<std::string> lines;
-        for (const std::string& line : reply.eventlist) lines.push_back(eventWords(line));
-        showLog(*this, "eventTxt", std::move(lines));
-    });
+    answer<protocol::SseLeagueInfo>([this](const auto& league) { setMemberLayer(league); });
+    answer<protocol::SseLeagueEvent>([this](const auto& reply) { setEventLayer(reply.eventlist); });
 }
 
 void UnionMember::shown() {
@@ -132,8 +127,7 @@ void UnionMember::shown() {
 
 void UnionMember::openMembers() {
     open(false);
-    UnionData::gi().SseLeagueInfoType = UnionData::MEMBERS;
-    WebManager::gi().getAUnionInfo(UnionData::gi().myUnionId);
+    UnionData::gi().loadMembers();
 }
 
 void UnionMember::openEvents() {
@@ -148,15 +142,24 @@ void UnionMember::open(bool events) {
 }
 
 void UnionMember::setMemberLayer(const protocol::SseLeagueInfo& league) {
-    panel_.forget();
-    std::vector<MemberInfo> members = league.info->list;
-    std::ranges::stable_sort(members, std::greater(), [](const auto& one) { return one.prestige.get(); });
-    grid("memberLayer._mask").first = int(members.size());
-    const Choose choose = [this](rt::Node& row, const MemberInfo& member) { this->choose(row, member); };
-    arriveInTurn(list<MemberItem>("memberLayer._mask", std::move(members), choose).getNode());
+    membersData_ = league.info->list;
+    std::ranges::stable_sort(membersData_, std::greater(),
+                             [](const auto& one) { return one.prestige.get(); });
+    makeMemberList();
+    arriveInTurn(list("memberLayer._mask").getNode());
 }
 
-void UnionMember::choose(rt::Node& row, const MemberInfo& member) {
-    static_cast<ChooseItem&>(*choices_).setData(member);
-    panel_.open(list("memberLayer._mask"), row);
+void UnionMember::makeMemberList() {
+    const Choose choose = [this](View& row, const MemberInfo& member) {
+        choices_->setData(member);
+        choices_->openBelow(list("memberLayer._mask"), row);
+    };
+    grid("memberLayer._mask").first = int(membersData_.size());
+    list<MemberItem>("memberLayer._mask", membersData_, choose);
+}
+
+void UnionMember::setEventLayer(const std::vector<std::string>& events) {
+    std::vector<std::string> lines;
+    for (const std::string& line : events) lines.push_back(eventWords(line));
+    showLog(*this, "eventTxt", std::move(lines));
 }

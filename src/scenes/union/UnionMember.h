@@ -1,7 +1,8 @@
 #pragma once
 
-#include "commonUI/union/RowPanel.h"
 #include "scenes/union/UnionScene.h"
+
+class ChooseItem;
 
 /// The members of the player's league, what can be done with each, and what has happened in the league.
 class UnionMember : public UnionScene {
@@ -16,8 +17,9 @@ private:
     void openEvents();
     void open(bool events);
     void setMemberLayer(const protocol::SseLeagueInfo& league);
-    void choose(rt::Node& row, const protocol::MemberInfo& member);
+    void makeMemberList();
+    void setEventLayer(const std::vector<std::string>& events);
 
-    std::shared_ptr<View> choices_;
-    RowPanel panel_;
+    std::vector<protocol::MemberInfo> membersData_;
+    std::shared_ptr<ChooseItem> choices_;
 };

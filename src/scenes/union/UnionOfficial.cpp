@@ -2,6 +2,7 @@
 
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 
@@ -15,7 +16,25 @@ std::string cell(const TableRow& row, std::string_view column) { return std::str
 
 class OfficialItem : public View {
 public:
-    OfficialItem() : View("officialitem") { name = "OfficialItem"; }
+    /// Most of the height that the screen adds goes to the picture.
+    explicit OfficialItem(double longer) : View("officialitem") {
+        name = "OfficialItem";
+        constexpr double middle = 302, leastHigh = 84, drawnHigh = 330;
+        const double higher = std::min(longer * 0.7, drawnHigh - leastHigh), rest = longer - higher;
+        drawOut(*this, "paper", 0, longer);
+        rt::Node& picture = child("robe");
+        picture.setScale((leastHigh + higher) / drawnHigh);
+        picture.setX(middle);
+        for (const auto part :
+             {"txt1", "txt2", "line", "msg1", "txt3", "msg2", "pay", "txt4", "sheet", "txt5"})
+            shift(*this, part, 0, higher);
+        drawOut(*this, "sheet", 0, rest);
+        drawOut(*this, "txt5", 0, rest);
+        rt::TextFormat format = text("txt5").format();
+        format.size += std::min(5.0, rest / 30);
+        format.leading += rest / 26;
+        text("txt5").setFormat(format);
+    }
 
     void setData(const TableRow& row, int own) {
         const int level = row.number("Level");
@@ -24,13 +43,13 @@ public:
         text("txt1", Locales::Get(level == own ? "当前官衔" : "查看官衔"));
         text("txt2", Locales::Get(cell(row, "Name")));
         markup("txt3", prestige(cell(row, "Prestige"), level - own));
-        text("txt4", Locales::Get("银两") + cell(row, "AwardItemNum1"));
+        markup("txt4", Locales::Get("银两") + colored("#fde39e", cell(row, "AwardItemNum1")));
         markup("txt5", gains(row));
     }
 
 private:
     static std::string prestige(const std::string& needed, int above) {
-        if (above == 0) return needed + colored("#1f7a3c", "(已拥有)");
+        if (above == 0) return needed + plated("#00ff00", "#0f3324", "(已拥有)");
         return above > 0 ? colored("#ca0000", needed + "(未满足)") : needed;
     }
 
@@ -54,7 +73,8 @@ private:
 
 }  // namespace
 
-UnionOfficial::UnionOfficial() : UnionScene("unionofficial", {}, 0) {
+UnionOfficial::UnionOfficial() : UnionScene("unionofficial", {"ground", "panel._mask"}) {
+    shift(*this, "panel.hint", 0, longer_);
     tab("official", Locales::Get("官衔"), [this] { openOffices(); });
     tab("help", Locales::Get("帮助"), [this] { open(true); });
     homeButton("ret");
@@ -62,10 +82,7 @@ UnionOfficial::UnionOfficial() : UnionScene("unionofficial", {}, 0) {
 
     ScrollContainer& pages = list("panel._mask");
     pages.setScrollDirect(true, false);
-    pages.usePage([this](int page) { turn(page); });
-    button("panel.btn_left", [&pages] { pages.gotoPage(pages.page() - 1); });
-    button("panel.btn_right", [&pages] { pages.gotoPage(pages.page() + 1); });
-    turn(0);
+    pages.usePage([](int) {});
     answer<protocol::SseOffice>([this](const protocol::SseOffice& reply) {
         WindowManager::gi().hideWaiting();
         setData(reply.officelv);
@@ -91,20 +108,14 @@ void UnionOfficial::open(bool help) {
 void UnionOfficial::setData(int office) {
     ScrollContainer& pages = list("panel._mask");
     pages.clear();
-    pages_ = 0;
-    int own = 0;
+    int count = 0, own = 0;
     for (const TableRow* row : UnionData::getUnionOfficial()) {
         const int level = row->number("Level");
         if (level > office + ahead) break;
-        if (level <= office) own = pages_;
-        const auto page = std::make_shared<OfficialItem>();
+        if (level <= office) own = count;
+        const auto page = std::make_shared<OfficialItem>(longer_);
         page->setData(*row, office);
-        pages.addItem(page, pages.view().x + pages_++ * pages.view().width, pages.view().y);
+        pages.addItem(page, pages.view().x + count++ * pages.view().width, pages.view().y);
     }
     pages.gotoPage(own);
-}
-
-void UnionOfficial::turn(int page) {
-    show("panel.btn_left", page > 0);
-    show("panel.btn_right", page + 1 < pages_);
 }

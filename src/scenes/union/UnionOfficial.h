@@ -14,7 +14,4 @@ private:
     void openOffices();
     void open(bool help);
     void setData(int office);
-    void turn(int page);
-
-    int pages_ = 0;
 };

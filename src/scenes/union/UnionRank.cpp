@@ -1,8 +1,7 @@
 #include "scenes/union/UnionRank.h"
 
 #include "app/GameData.h"
-#include "commonUI/union/RankRow.h"
-#include "manager/UIManager.h"
+#include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
@@ -27,10 +26,7 @@ public:
         fill(league.rank, league.leaguename, league.leagueid == UnionData::gi().myUnionId,
              {league.chairmanname, std::to_string(league.level),
               UnionData::members(league.count, league.level)},
-             [id = league.leagueid.get()] {
-                 UnionData::gi().SseLeagueInfoType = UnionData::WINDOW;
-                 WebManager::gi().getAUnionInfo(id);
-             });
+             [id = league.leagueid.get()] { UnionData::gi().lookAt(id); });
     }
 
 private:
@@ -38,11 +34,9 @@ private:
               Action more) {
         showPlace(*this, "txt1", place);
         text("txt2", who);
-        if (own) text("txt2").setColor(ownRankColor);
+        if (own) text("txt2").setColor(ownOnDark);
         for (size_t i = 0; i < rest.size(); i++) text(numbered("txt", i + 3), rest[i]);
-        tap("body", [more = std::move(more)] {
-            if (!UIManager::gi().dragMode) more();
-        });
+        onRowTap(*this, std::move(more));
     }
 };
 
@@ -52,8 +46,8 @@ UnionRank::UnionRank() : UnionScene("rankjoin") {
     tab("self", Locales::Get("声望排行"), [this] { openPrestige(); });
     tab("union", Locales::Get("联盟排行"), [this] { openLeagues(); });
     homeButton("ret");
-    answer<protocol::SsePrestigeRank>([this](const auto& reply) { setRanking(reply.list); });
-    answer<protocol::SseLeagueRank>([this](const auto& reply) { setRanking(reply.list); });
+    answer<protocol::SsePrestigeRank>([this](const auto& reply) { setPrestigeArray(reply.list); });
+    answer<protocol::SseLeagueRank>([this](const auto& reply) { setUnionArray(reply.list); });
 }
 
 void UnionRank::shown() {
@@ -76,11 +70,22 @@ void UnionRank::open(bool leagues) {
                                                      {"排名", "联盟", "盟主", "等级", "人数"}};
     tabs.choose(*this, leagues);
     for (size_t i = 0; i < 5; i++) text(numbered("txt", i + 1), Locales::Get(heads[leagues][i]));
+    leagues_ = leagues;
+    list("_mask").sayWhenEmpty({});
     list("_mask").clear();
+}
+
+void UnionRank::setPrestigeArray(const std::vector<protocol::PrestigeRankList>& lords) {
+    if (!leagues_) setRanking(lords);
+}
+
+void UnionRank::setUnionArray(const std::vector<protocol::LeagueRankInfo>& leagues) {
+    if (leagues_) setRanking(leagues);
 }
 
 template <class Record>
 void UnionRank::setRanking(std::vector<Record> rows) {
     std::ranges::stable_sort(rows, {}, [](const Record& row) { return row.rank.get(); });
+    list("_mask").sayWhenEmpty("暂无排名");
     arriveInTurn(list<SinglePanel>("_mask", std::move(rows)).getNode());
 }

@@ -6,8 +6,8 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 
-UnionScene::UnionScene(std::string_view symbol, std::initializer_list<std::string_view> growing, double most)
-    : Scene(symbol, Fit::none), longer_(fillSpace(most)) {
+UnionScene::UnionScene(std::string_view symbol, std::initializer_list<std::string_view> growing)
+    : Scene(symbol, Fit::none), longer_(fillSpace()) {
     for (const std::string_view part : growing) drawOut(*this, part, 0, longer_);
 }
 

@@ -4,7 +4,6 @@
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
-#include "scenes/union/fight/WarCity.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
@@ -13,10 +12,12 @@ namespace {
 /// Sends the act, or tells why not; whether it was sent.
 bool act(UnionData::WarAct act, int city, int wait, int count, std::string_view tired,
          std::string_view none) {
-    if (wait > 0) return showTip(tired), false;
-    if (count <= 0) return showTip(none), false;
-    WebManager::gi().unionWar(act, city);
-    return true;
+    const bool may = wait <= 0 && count > 0;
+    if (may)
+        WebManager::gi().unionWar(act, city);
+    else
+        showTip(wait > 0 ? tired : none);
+    return may;
 }
 
 // ---- Bandits ----
@@ -47,12 +48,13 @@ public:
     explicit GongChengTip(const WarCity& city)
         : Window("union_gongcheng"),
           city_(city.id),
-          guards_(int(city.uidlist().size())),
-          mostGuards_(city.row.number("Garrisonnumber")),
+          guards_(int(city.uidlist.size())),
+          mostGuards_(UnionData::getCityData(city.id).number("Garrisonnumber")),
           mode_(modeOf(city)) {
         name = "GongChengTip";
-        text("tf_title", Locales::Get(city.row.text("name")));
-        const bool held = !city.mastername.empty();
+        const TableRow& row = UnionData::getCityData(city.id);
+        text("tf_title", Locales::Get(row.text("name")));
+        const bool held = city.held();
         frame("body", held ? 1 : 2);
         if (held) {
             text("body.tf_label1", Locales::Get("城主"));
@@ -61,7 +63,7 @@ public:
         text("body.tf_label2", Locales::Get(held ? "驻防人数" : "可驻防人数"));
         text("body.tf_num", (held ? std::to_string(guards_) + "/" : "") + std::to_string(mostGuards_));
         text("body.tf_label3", Locales::Get("征税可收获"));
-        markup("body.tf_tax", taxOf(city.row));
+        markup("body.tf_tax", taxOf(row));
         closeButton();
         constexpr std::string_view labels[] = {"", "征税", "驻防", "攻城"};
         button("btn", Locales::Get(labels[mode_]), [this] { go(); });
@@ -72,8 +74,8 @@ private:
 
     static Mode modeOf(const WarCity& city) {
         constexpr int taxedFreely = 1;
-        if (city.mastername.empty()) return city.row.number("type") == taxedFreely ? TAX : ATTACK;
-        if (city.isGuard()) return TAX;
+        if (!city.held()) return UnionData::getCityData(city.id).number("type") == taxedFreely ? TAX : ATTACK;
+        if (city.isGuarded()) return TAX;
         return city.isOwn() ? GARRISON : ATTACK;
     }
 
@@ -107,23 +109,24 @@ private:
 
 class UnionSelectStar : public Window {
 public:
-    explicit UnionSelectStar(const std::vector<int>& buffs) : Window("union_selectstar") {
+    UnionSelectStar() : Window("union_selectstar") {
         name = "UnionSelectStar";
         const int star = UnionData::gi().star;
         markup("tf_info", Locales::Get("selectsatrdec", {{"v1", star}, {"v2", star}}));
         // As the server numbers them.
         constexpr std::string_view buttons[] = {"btn_hp", "btn_atk", "btn_def", "btn_zhi"};
         for (size_t i = 0; i < std::size(buttons); i++) {
-            const int buff = i < buffs.size() ? buffs[i] : 0;
+            const int buff = UnionData::gi().buffList[i];
             text(std::string(buttons[i]) + ".num", std::to_string(buff) + "%");
             button(buttons[i], [this, i, buff] { choose(int(i), buff); });
         }
+        // It has no way out but a choice, so it ends with the state of the war that it was made for.
+        on(UnionData::gi(), UnionData::WAR_LOADED, [this] { close(); });
     }
 
 private:
     void choose(int attribute, int buff) {
-        constexpr int most = 100;
-        if (buff >= most) return showTip("单项属性不能超过100%");
+        if (buff >= UnionData::mostBuff) return showTip("单项属性不能超过100%");
         close();
         WebManager::gi().unionBuff(attribute);
     }
@@ -136,7 +139,6 @@ public:
     TaxtionResult() : Window("union_tax") {
         name = "TaxtionResult";
         button("btn_close", [this] { leave(); });
-        button("btn", Locales::Get("确定"), [this] { leave(); });
     }
 
     void setData(bool success) {
@@ -169,12 +171,7 @@ void openGongChengTip(const WarCity& city) {
     WindowManager::gi().addWindow(std::make_shared<GongChengTip>(city), true);
 }
 
-/// It has no way out but a choice, so that the one of an older state of the war makes room.
-void openSelectStar(const std::vector<int>& buffs) {
-    WindowManager& windows = WindowManager::gi();
-    if (auto* old = windows.current<UnionSelectStar>()) windows.close(*old);
-    windows.addWindow(std::make_shared<UnionSelectStar>(buffs), true);
-}
+void openSelectStar() { WindowManager::gi().addWindow(std::make_shared<UnionSelectStar>(), true); }
 
 void openTaxtionResult(bool success) {
     WindowManager& windows = WindowManager::gi();

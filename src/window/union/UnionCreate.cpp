@@ -4,7 +4,7 @@
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
-#include "runtime/Stage.h"
+#include "runtime/Utf8.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
@@ -24,12 +24,18 @@ public:
 
         input_.setText(hint_);
         input_.setEditable(true);
-        input_.setMaxLength(longestName);
         input_.on(rt::TextField::FOCUS_IN, *this, [this] { input_.setText(""); });
-        input_.on(rt::TextField::ENTER, *this, [] { rt::Stage::gi().setFocus(nullptr); });
+        input_.on(rt::TextField::FOCUS_OUT, *this, [this] { cutName(); });
     }
 
 private:
+    void cutName() {
+        std::string wanted = input_.text();
+        while (rt::utf8::units(wanted) > longestName)
+            wanted.resize(rt::utf8::previous(wanted, wanted.size()));
+        input_.setText(wanted);
+    }
+
     void found() {
         const std::string wanted = input_.text();
         if (wanted == hint_) return showTip("请输入联盟名称！");

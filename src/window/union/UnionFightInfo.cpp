@@ -1,47 +1,46 @@
 #include "window/union/UnionFightInfo.h"
 
-#include "commonUI/union/LongText.h"
+#include "commonUI/union/LogLine.h"
 #include "commonUI/union/SinglePanel.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 
 namespace {
 
-using Scores = std::vector<protocol::LeagueScoreInfo>;
-enum ScoreList { LEAGUES, MEMBERS };
+using namespace protocol;
+using Scores = std::vector<LeagueScoreInfo>;
+
+struct ScoreRow : SinglePanel {
+    /// The id, and the three cells.
+    using Cells = std::array<std::string, 4>;
+    void setData(const Cells& cells) { SinglePanel::setData(cells[0], cells[1], cells[2], cells[3]); }
+};
 
 class UnionFightInfo : public Window {
 public:
     UnionFightInfo() : Window("unionfightinfo") {
         name = "UnionFightInfo";
         constexpr std::string_view labels[] = {"积分排行", "成员积分", "城战日志", "城战说明"};
-        for (int i = 1; i <= tabs; i++)
-            tab(tabName(i), Locales::Get(labels[i - 1]), [this, i] { choose(i); });
+        for (const Tab one : tabs)
+            tab(numbered("tab", one), Locales::Get(labels[one - 1]), [this, one] { choose(one); });
         closeButton("close");
         text("tf_title", Locales::Get("城战情报"));
-    }
+        rt::TextField& rules = markup("msg.rules.txt", Locales::Get("unionfightdec"));
+        letScroll(rules, rules.height());
 
-    void setRankData(const Scores& leagues) {
-        int place = 0;
-        for (const auto& league : leagues) {
-            place++;
-            add(league.id, std::to_string(place), league.leaguename, std::to_string(league.score));
-        }
-        arriveInTurn(list("_mask").getNode());
-    }
-
-    void setScoreData(const Scores& members) {
-        for (const auto& member : members)
-            add(member.id, member.leaguename, std::to_string(member.score), {});
-        arriveInTurn(list("_mask").getNode());
-    }
-
-    void setLog(const std::vector<std::string>& lines) {
-        showLongText(*this, "msg.txt", UnionData::analyzeLog(lines, true));
+        // News lowers the overlay, so an answer may come when another tab is chosen.
+        UnionData::gi().onReply<SseLeagueWarScoreList>(*this, [this](const SseLeagueWarScoreList& reply) {
+            if (chosen_ == RANKING && reply.type == UnionData::LEAGUE_SCORES) setRankData(reply.list);
+            if (chosen_ == SCORES && reply.type == UnionData::MEMBER_SCORES) setScoreData(reply.list);
+        });
+        UnionData::gi().onReply<SseLeagueWarLog>(*this, [this](const SseLeagueWarLog& reply) {
+            if (chosen_ == LOG && reply.type == UnionData::WAR_LOG) setLog(reply.loglist);
+        });
     }
 
 protected:
@@ -49,30 +48,32 @@ protected:
 
 private:
     enum Tab { RANKING = 1, SCORES, LOG, RULES };
-    static constexpr int tabs = 4;
+    static constexpr Tab tabs[] = {RANKING, SCORES, LOG, RULES};
 
-    static std::string tabName(int number) { return numbered("tab", number); }
-
-    void choose(int chosen) {
-        for (int i = 1; i <= tabs; i++) button(tabName(i)).changeButtonMode(BaseButton::BTNMODE_UP);
-        button(tabName(chosen)).changeButtonMode(BaseButton::BTNMODE_DOWN);
-        list("_mask").clear();
+    void choose(Tab chosen) {
+        chosen_ = chosen;
+        for (const Tab one : tabs) button(numbered("tab", one)).changeButtonMode(BaseButton::BTNMODE_UP);
+        button(numbered("tab", chosen)).changeButtonMode(BaseButton::BTNMODE_DOWN);
         const bool table = chosen <= SCORES;
+        list("_mask").sayWhenEmpty({});
+        list("_mask").clear();
+        list("_mask").setVisible(table);
         show("head", table);
-        show("_mask", table);
         show("msg", !table);
+        show("msg.rules", chosen == RULES);
+        show("msg.log", chosen == LOG);
         if (table) frame("head", chosen);
         switch (chosen) {
             case RANKING:
                 heads({"排名", "联盟名称", "当前联盟积分"});
-                return WebManager::gi().unionWarScoreList(LEAGUES);
+                return WebManager::gi().unionWarScoreList(UnionData::LEAGUE_SCORES);
             case SCORES:
                 heads({"成员姓名", "此次城战贡献积分"});
-                return WebManager::gi().unionWarScoreList(MEMBERS);
+                return WebManager::gi().unionWarScoreList(UnionData::MEMBER_SCORES);
             case LOG:
-                return WebManager::gi().unionWarLog(0);
-            default:
-                showLongText(*this, "msg.txt", Locales::Get("unionfightdec"));
+                return WebManager::gi().unionWarLog(UnionData::WAR_LOG);
+            case RULES:
+                return;
         }
     }
 
@@ -81,34 +82,40 @@ private:
         for (const std::string_view label : labels) text(numbered("head.txt", ++number), Locales::Get(label));
     }
 
-    void add(std::string_view id, std::string_view first, std::string_view second, std::string_view third) {
-        const auto row = std::make_shared<SinglePanel>();
-        row->setData(id, first, second, third);
-        ScrollContainer& rows = list("_mask");
-        const ScrollContainer::Grid& place = grid("_mask");
-        rows.addItem(row, place.start.x, place.start.y + rows.getNode().childCount() * place.offset.y);
+    void setRankData(const Scores& leagues) {
+        std::vector<ScoreRow::Cells> rows;
+        for (const auto& league : leagues)
+            rows.push_back({league.id, std::to_string(rows.size() + 1), league.leaguename,
+                            std::to_string(league.score)});
+        fill(std::move(rows));
     }
-};
 
-UnionFightInfo& opened() {
-    WindowManager& windows = WindowManager::gi();
-    if (auto* shown = windows.current<UnionFightInfo>()) return *shown;
-    const auto window = std::make_shared<UnionFightInfo>();
-    windows.addWindow(window, true);
-    return *window;
-}
+    void setScoreData(Scores members) {
+        std::ranges::stable_sort(members, std::greater(), [](const auto& row) { return row.score.get(); });
+        std::vector<ScoreRow::Cells> rows;
+        for (const auto& member : members)
+            rows.push_back({member.id, member.leaguename, std::to_string(member.score), ""});
+        fill(std::move(rows));
+    }
+
+    void fill(std::vector<ScoreRow::Cells> rows) {
+        list("_mask").sayWhenEmpty("暂无积分");
+        arriveInTurn(list<ScoreRow>("_mask", std::move(rows)).getNode());
+    }
+
+    void setLog(const std::vector<std::string>& lines) {
+        const rt::Rect& place = list("msg.log.txt").view();
+        grid("msg.log.txt") = {.start = {place.x, place.y}, .offset = {0, 14}, .stacked = true};
+        list<NewsLine>("msg.log.txt", UnionData::analyzeLog(lines, true));
+        show("msg.log.quiet", lines.empty());
+    }
+
+    Tab chosen_ = RANKING;
+};
 
 }  // namespace
 
-void openUnionFightInfo() { WindowManager::gi().addWindow(std::make_shared<UnionFightInfo>(), true); }
-
-void showWarScores(const protocol::SseLeagueWarScoreList& reply) {
-    UnionFightInfo& window = opened();
-    if (reply.type == LEAGUES) return window.setRankData(reply.list);
-    if (reply.type != MEMBERS) return;
-    Scores members = reply.list;
-    std::ranges::stable_sort(members, std::greater(), [](const auto& row) { return row.score.get(); });
-    window.setScoreData(members);
+void openUnionFightInfo() {
+    WindowManager& windows = WindowManager::gi();
+    if (!windows.current<UnionFightInfo>()) windows.addWindow(std::make_shared<UnionFightInfo>(), true);
 }
-
-void showWarLog(const std::vector<std::string>& lines) { opened().setLog(lines); }

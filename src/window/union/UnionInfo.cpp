@@ -3,16 +3,25 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
+#include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 
 namespace {
 
+struct Line {
+    protocol::MemberInfo member;
+    /// 1 and 2 in turn.
+    int ground;
+};
+
 class InfoItem : public View {
 public:
     InfoItem() : View("union_info_item") { name = "InfoItem"; }
 
-    void setData(const protocol::MemberInfo& member) {
+    void setData(const Line& line) {
+        const auto& [member, ground] = line;
+        art().gotoFrame(ground);
         text("nameTxt", member.name);
         text("titleTxt", UnionData::getMemberTitle(member.pos));
         text("levelTxt", member.level.get());
@@ -37,16 +46,21 @@ public:
         leader_ = league.uid;
         text("nameTxt", league.name);
         text("numTxt", Locales::Get("人数") + ":" + UnionData::members(league.count, league.level));
-        text("desTxt").setText(league.notice);
+        notice_.setText(league.notice);
+        letScroll(notice_, noticeHeight_);
         text("levelTxt", league.level.get());
-        grid("_mask").first = int(league.list.size());
-        ScrollContainer& members = list<InfoItem>("_mask", league.list);
-        int line = 0;
-        for (const auto& member : members.getNode().children())
-            static_cast<InfoItem&>(*member).art().gotoFrame(1 + line++ % 2);
+        makeList(league.list);
     }
 
 private:
+    void makeList(const std::vector<protocol::MemberInfo>& members) {
+        std::vector<Line> lines;
+        for (const auto& member : members) lines.push_back({member, int(1 + lines.size() % 2)});
+        list<InfoItem>("_mask", std::move(lines));
+    }
+
+    rt::TextField& notice_ = text("desTxt");
+    const double noticeHeight_ = notice_.height();
     std::string leader_;
 };
 

@@ -1,6 +1,6 @@
 #include "window/union/WindowEnd.h"
 
-#include "commonUI/union/SinglePanel.h"
+#include "commonUI/union/rows.h"
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "util/Locales.h"
@@ -8,22 +8,16 @@
 
 namespace {
 
-struct Place {
-    int rank;
-    protocol::LeagueScoreInfo league;
-};
-
 class EndItem : public View {
 public:
     EndItem() : View("enditem") { name = "EndItem"; }
 
-    void setData(const Place& place) {
-        const protocol::LeagueScoreInfo& league = place.league;
-        text("txt1", place.rank);
+    void setText(size_t rank, const protocol::LeagueScoreInfo& league) {
+        text("txt1", rank);
         text("txt2", league.leaguename);
         text("txt3", league.score.get());
         text("txt4", league.boxcount.get());
-        if (league.id == std::to_string(UnionData::gi().myUnionId)) text("txt2").setColor(ownRowColor);
+        if (league.id == std::to_string(UnionData::gi().myUnionId)) text("txt2").setColor(ownOnPaper);
     }
 };
 
@@ -35,9 +29,13 @@ public:
         constexpr std::string_view heads[] = {"排名", "联盟名称", "联盟积分", "奖励城战秘宝数"};
         for (size_t i = 0; i < std::size(heads); i++) text(numbered("txt", i + 1), Locales::Get(heads[i]));
         closeButton("close");
-        std::vector<Place> places;
-        for (const auto& league : leagues) places.push_back({int(places.size()) + 1, league});
-        list<EndItem>("_mask", std::move(places));
+        list("_mask").sayWhenEmpty("暂无排名");
+        const auto row = [leagues](size_t i) {
+            const auto item = std::make_shared<EndItem>();
+            item->setText(i + 1, leagues[i]);
+            return item;
+        };
+        list("_mask").dynamicBuild(leagues.size(), row, grid("_mask"));
     }
 };
 

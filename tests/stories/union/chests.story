@@ -29,13 +29,19 @@ expect input_num 1
 tap btn_add
 wait 1
 expect input_num 2
+tap input_num
+key end
+key backspace
+type 3
+tap btn_reduce
+until input_num 2
 shot give.png
 tap btn_right
 received SceLeagueWarBox count=2
 until TextTip 分配成功
 expect layer.txt 剩余城战秘宝：10
 tap tab2
-until LongText
+until LogLine
 wait 1
 shot records.png
 tap back

@@ -17,13 +17,12 @@ shot create.png
 tap sure
 received SceLeagueCreate name=桃园<b>
 until UnionHome.nameTxt 桃园<b>
-until jiaobiao.tf 3
+until jiaobiao._num 3
 expect numTxt 人数:9/26
-expect tf_yuanbao 80
 wait 2
 
 # The notice.
-tap desTxt
+tap notice
 type ，共襄盛举
 tap nameTxt
 received SceLeagueNotice
@@ -34,6 +33,7 @@ shot home.png
 # Who wants to join.
 tap joinBtn
 until ApplicationRow[2]
+expect tf_yuanbao 80
 wait 1
 shot applications.png
 tap ApplicationRow[0].pizhui
@@ -41,7 +41,7 @@ received SceLeagueApplyApprove ret=1
 until no ApplicationRow[2]
 tap _ret
 until numTxt 人数:10/26
-expect jiaobiao.tf 2
+expect jiaobiao._num 2
 
 # Members and what has happened.
 tap memberBtn
@@ -54,7 +54,15 @@ tap promotionBtn
 until tf_word_2 主公，确定要提拔这位成员吗？
 tap btn_chongzhi
 received SceLeaguePosition newpos=2
+until MemberItem[2].titleTxt 副盟主
 wait 1
+tap MemberItem[1].body
+tap fireBtn
+tap btn_chongzhi
+received SceLeagueKick
+received SceLeagueInfo
+wait 1
+expect no ChooseItem
 tap tab_event
 until LogLine
 wait 1
@@ -80,9 +88,11 @@ shot donors.png
 tap back
 
 tap titleBtn
-until OfficialItem
+until OfficialItem[2].txt1 当前官衔
 wait 1
 shot offices.png
+drag OfficialItem[2] -400 0
+until OfficialItem[3].txt1 查看官衔
 tap help
 wait 0.5
 shot help.png

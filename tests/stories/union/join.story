@@ -6,6 +6,16 @@ tap join
 until JoinItem[4]
 tap search_btn
 until TextTip 输入联盟名或联盟ID
+tap search_txt
+type 铜雀
+tap search_btn
+received SceLeagueSearch key=铜雀
+until JoinItem[0].nameTxt 铜雀台
+expect no JoinItem[1]
+tap change
+received SceLeagueList page=0
+until JoinItem[4]
+wait 1
 tap JoinItem[1].body
 wait 1
 tap btn3
@@ -36,3 +46,45 @@ shot prestige.png
 tap ret
 tap memberBtn
 until MemberItem[4]
+wait 1
+
+# A member can only write to others and look at them; a vice leader can also dismiss members.
+tap MemberItem[2].body
+expect talkBtn
+expect no fireBtn
+tap back
+until UnionHome
+wait 1
+push SseLeagueLoad leagueid=1002 leaguepos=2 leaguelevel=2
+wait 1
+answer SceLeagueInfo SseLeagueInfo info={list=[{uid=a name=廖化 pos=1 prestige=9} {uid=b name=周仓 pos=3 prestige=1200} {uid=c name=马岱 pos=2 prestige=85}]}
+tap memberBtn
+until MemberItem[2].nameTxt 廖化
+wait 1
+tap MemberItem[1].body
+expect no fireBtn
+tap MemberItem[2].body
+expect fireBtn
+expect no promotionBtn
+
+# He leaves, by his own row at the end of the list.
+tap tab_member
+until MemberItem[4]
+wait 1
+drag memberLayer._mask 0 -300
+wait 1
+drag memberLayer._mask 0 -300
+wait 1
+drag memberLayer._mask 0 -300
+wait 1
+drag memberLayer._mask 0 -300
+wait 1
+drag memberLayer._mask 0 -300
+wait 1
+drag memberLayer._mask 0 -300
+wait 1
+tap MemberItem[28].body
+wait 1
+tap quitBtn
+tap btn_chongzhi
+until UnionInitPage

@@ -1,4 +1,4 @@
-# A lord takes a city from another league, guards and taxes it, and follows the war.
+# A lord takes a city from another league, taxes it, moves to another one, and follows the war.
 start 640x960
 state level=30 gold=100000 cash=500 leagueid=1500
 enter
@@ -60,6 +60,23 @@ wait 1
 shot riot.png
 tap btn_close
 
+# He moves to the city of a comrade, and his own is left without a guard.
+wait 1
+tap chengchi11
+until GongChengTip.btn 驻防
+tap GongChengTip.btn
+until TextTip 驻防成功
+expect no chengchi0.union_name 桃园义军
+
+# A tax that was fought for and won is told after the fight.
+answer SceLeagueWar SseLeagueWar type=2 drop=[{itemid=-11 itemcnt=700} {itemid=0 itemcnt=20}] remaincount=0 cd=300 battle={a1=[{position=1 rid=110001 xue=1000}] a2=[{position=2 rid=110104 xue=500}] rounds=[{side=true position=1 sid=150004 round=1 damage=[{side=false position=2 damage=-1200 hit=1}]}] result={star=3}}
+request SceLeagueWar type=2 index=740012
+until BattleResult
+wait 3
+tap btn_close
+until tf_silver 700
+tap btn_close
+
 # How it stands.
 tap UnionFight.btn
 until SinglePanel[3]
@@ -70,7 +87,7 @@ until SinglePanel[3]
 wait 1
 shot war_members.png
 tap tab3
-until LongText
+until UnionFightInfo.LogLine
 wait 1
 shot log.png
 tap tab4

@@ -1,11 +1,10 @@
 #include "scenes/union/fight/FightRewards.h"
 
-#include "commonUI/union/LongText.h"
+#include "commonUI/union/LogLine.h"
 #include "commonUI/union/SinglePanel.h"
-#include "manager/UIManager.h"
+#include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
 #include "uiComponent/arrive.h"
-#include "uiComponent/grow.h"
 #include "util/CommaFields.h"
 #include "util/Dates.h"
 #include "util/Locales.h"
@@ -16,15 +15,17 @@ namespace {
 
 constexpr UnionTabs tabs{"tab1", "tab2"};
 
+bool allots() { return UnionData::gi().myUnionTitle == UnionData::LEADER; }
+
 class MemberRow : public SinglePanel {
 public:
     void setData(const protocol::info& member) {
         SinglePanel::setData(member.uid, member.name, std::to_string(member.count),
                              std::to_string(member.socre));
-        tap("body", [this] {
-            if (!UIManager::gi().dragMode && UnionData::gi().myUnionTitle == UnionData::LEADER)
-                openRewardsTip(id, mastername);
+        onRowTap(*this, [this] {
+            if (allots()) openRewardsTip(id, mastername);
         });
+        show("more", allots());
     }
 };
 
@@ -35,9 +36,7 @@ std::string record(const CommaFields& parts) {
 
 }  // namespace
 
-FightRewards::FightRewards() : UnionScene("unionbox", {"ground"}) {
-    drawOut(*this, "layer._mask", 0, longer_);
-    drawOut(*this, "msg.txt", 0, longer_);
+FightRewards::FightRewards() : UnionScene("unionbox", {"ground", "layer._mask", "msg.txt"}) {
     tab("tab1", Locales::Get("秘宝分配"), [this] { openMembers(); });
     tab("tab2", Locales::Get("分配记录"), [this] { openRecords(); });
     homeButton("back");
@@ -50,12 +49,13 @@ FightRewards::FightRewards() : UnionScene("unionbox", {"ground"}) {
     answer<protocol::SseLeagueWarBox>(
         [this](const protocol::SseLeagueWarBox& reply) { flushBox(reply.count); });
     answer<protocol::SseLeagueWarLog>([this](const protocol::SseLeagueWarLog& reply) {
-        if (reply.type != 0) setRecord(reply.loglist);
+        if (reply.type != UnionData::WAR_LOG) setRecord(reply.loglist);
     });
 }
 
 void FightRewards::shown() {
     UnionScene::shown();
+    show("layer.hint", allots());
     openMembers();
 }
 
@@ -66,7 +66,7 @@ void FightRewards::openMembers() {
 
 void FightRewards::openRecords() {
     open(true);
-    WebManager::gi().unionWarLog(1);
+    WebManager::gi().unionWarLog(UnionData::BOX_LOG);
 }
 
 void FightRewards::open(bool records) {
@@ -88,7 +88,7 @@ void FightRewards::flushBox(int boxes) {
 }
 
 void FightRewards::setRecord(const std::vector<std::string>& lines) {
-    std::string all;
-    for (const std::string& line : lines) all += record(CommaFields(line));
-    showLongText(*this, "msg.txt", all, true);
+    std::vector<std::string> records;
+    for (const std::string& line : lines) records.push_back(record(CommaFields(line)));
+    showLog(*this, "msg.txt", std::move(records));
 }

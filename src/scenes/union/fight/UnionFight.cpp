@@ -1,12 +1,13 @@
 #include "scenes/union/fight/UnionFight.h"
 
 #include "app/GameData.h"
-#include "commonUI/union/LongText.h"
+#include "commonUI/union/LogLine.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UnionData.h"
+#include "runtime/Report.h"
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -17,20 +18,16 @@
 
 namespace {
 
-constexpr int mostBuff = 100;
-/// Of the news; any other type is a cheer.
-constexpr int attack = 0;
+constexpr double newsGap = 4;
 
 std::string line(std::string_view label, const std::string& value) {
-    return Locales::Get(label) + " <font color='#ffffff'>" + value + "</font>";
+    return Locales::Get(label) + " " + colored("#ffffff", value);
 }
 
-/// As a line of the server's log, with the time left out.
-std::string logLine(const protocol::SseLeagueWarBroadCast& news) {
-    std::string line = (news.type == attack ? "1," : "0,") + news.leagueName + "," + news.playerName + "," +
-                       news.defleaguename;
-    line += "," + std::to_string(news.cityindex) + "," + std::to_string(news.starcount);
-    return UnionData::analyzeLog({line}, false);
+void openCity(int id) {
+    const UnionData& league = UnionData::gi();
+    if (league.phase == UnionData::SIEGE) openGongChengTip(league.city(id));
+    if (league.phase == UnionData::PREPARATION) openJiaofeiTip(id);
 }
 
 }  // namespace
@@ -41,11 +38,13 @@ UnionFight::UnionFight() : Scene("unionfight", Fit::none), map_(std::make_shared
     view.addItem(map_, view.view().x, view.view().y);
     const double hidden = map_->height() - view.view().height;
     view.setPosition(0, -hidden / 3);
+    layCities();
 
     button("back", Locales::Get("返回"), [] { ScenesManager::gi().addScene<UnionHome>(); });
-    button("btn", [] { openUnionFightInfo(); });
+    button("btn", openUnionFightInfo);
     button("guwu", [] { WebManager::gi().unionExcite(); });
-    hide("guwu");
+    child("cost").setTouchable(false);
+    listen();
 }
 
 /// As wide as the display allows; the map gets all the height that is left.
@@ -56,111 +55,113 @@ void UnionFight::growWithScreen() {
     art().setX((screen.x - GameData::design.width * scale) / 2);
     const double longer = screen.y / scale - GameData::design.height;
     drawOut(*this, "_mask", 0, longer);
-    for (const std::string_view part : {"foot", "log", "back", "btn", "guwu"}) shift(*this, part, 0, longer);
+    for (const std::string_view part : {"foot", "log", "back", "btn", "guwu", "cost"})
+        shift(*this, part, 0, longer);
+}
+
+/// The table may be newer than the map.
+void UnionFight::layCities() {
+    const auto rows = UnionData::getCityArray();
+    for (size_t i = 0; map_->find(numbered("chengchi", i)); i++) {
+        const std::string place = numbered("chengchi", i);
+        map_->show(place, i < rows.size());
+        if (i >= rows.size()) continue;
+        const int id = rows[i]->number("id");
+        cities_.emplace_back(*map_, place, id);
+        map_->button(place, [id] { openCity(id); });
+    }
+    if (cities_.size() < rows.size())
+        rt::report("the war's map has no place for " + std::to_string(rows.size() - cities_.size()) +
+                   " cities");
+}
+
+/// Only while it is shown: it draws everything anew when it comes back.
+void UnionFight::listen() {
+    UnionData& league = UnionData::gi();
+    const auto whileShown = [&](std::string_view event, auto fn) {
+        on(league, event, [this, fn](const rt::ParamEvent& told) {
+            if (onStage()) fn(told);
+        });
+    };
+    whileShown(UnionData::WAR_LOADED, [this](const auto&) {
+        setData();
+        openBuff();
+    });
+    whileShown(UnionData::CITIES, [this](const auto&) { showCities(); });
+    whileShown(UnionData::BUFFS, [this](const auto&) { showBuffs(); });
+    whileShown(UnionData::WAR_NEWS, [this](const rt::ParamEvent& news) { warBroadCast(*news.get<int>()); });
+    league.onReply<protocol::SseLeagueTD>(*this, [this](const protocol::SseLeagueTD& move) {
+        if (onStage() && move.uid == GameData::uid) showTip("驻防成功");
+    });
+    league.onReply<protocol::SseLeagueExcite>(*this, [this](const auto&) {
+        if (onStage()) showTip("鼓舞成功，全属性增加");
+    });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { tick(); });
 }
 
 void UnionFight::shown() {
     UIManager::gi().battleMode(*this, true);
+    setData();
     WebManager::gi().unionWarLoad();
 }
 
 void UnionFight::hidden() {
-    endClashes();
+    for (CitySlot& city : cities_) city.endClash();
     UIManager::gi().battleMode(*this, false);
 }
 
 // ---- The state of the war ----
 
-void UnionFight::setData(const protocol::SseLeagueWarLoad& load) {
-    if (!std::exchange(ticking_, true)) on(TimerData::gi(), TimerData::GLOBALTICK, [this] { tick(); });
-    layCities();
-    siege_ = load.isInWar;
-    setBuff(load.buffList, load.buffexcite);
-    UnionData& league = UnionData::gi();
-    league.count1 = load.count1;
-    league.cd1 = load.cd1;
-    league.cd2 = load.cd2;
-    league.star = load.totalstar;
-    if (siege_) league.count2 = load.count2;
-
-    show("guwu", siege_);
-    show("foot.arms", !siege_);
-    show("log.peace", !siege_);
-    text("log.tf_type", Locales::Get(siege_ ? "攻城期" : "备战期"));
+void UnionFight::setData() {
+    constexpr std::string_view phases[] = {"", "备战期", "攻城期"};
+    const UnionData::Phase phase = UnionData::gi().phase;
+    text("log.tf_type", Locales::Get(phases[phase]));
+    show("log.seal", phase != UnionData::UNKNOWN);
+    for (const auto part : {"guwu", "cost"}) show(part, phase == UnionData::SIEGE);
+    showCities();
+    showBuffs();
     showCounts();
-    showLog(siege_ ? UnionData::analyzeLog(load.warLog, false) : "");
-    for (WarCity& city : cities_) city.showBandits(!siege_);
-    if (!siege_) return;
-    holdCities(load.citylist);
-    const bool room = std::ranges::any_of(league.buffList, [](int buff) { return buff < mostBuff; });
-    if (league.star > 0 && room) openSelectStar(league.buffList);
+    showNews();
 }
 
-void UnionFight::layCities() {
-    endClashes();
-    cities_.clear();
-    for (const TableRow* row : UnionData::getCityArray()) {
-        const std::string place = numbered("chengchi", cities_.size());
-        const int id = row->number("id");
-        cities_.emplace_back(*map_, place, *row);
-        map_->button(place, [this, id] {
-            if (const WarCity* city = cityAt(id)) openCity(*city);
-        });
-    }
+void UnionFight::showCities() {
+    for (CitySlot& city : cities_) city.update();
 }
 
-void UnionFight::endClashes() {
-    for (WarCity& city : cities_) city.endClash();
-}
-
-void UnionFight::holdCities(const std::vector<protocol::CityInfo>& holders) {
-    for (const protocol::CityInfo& info : holders) {
-        WarCity* city = cityAt(info.cityid);
-        if (!city) continue;
-        city->setHolder({.league = info.leaguename, .id = info.leagueid, .level = info.lueagelv});
-        city->setMaster(info.mastername, info.masterlv);
-        city->setGarrison(info.uidlist);
-    }
-}
-
-WarCity* UnionFight::cityAt(int id) {
-    const auto city = std::ranges::find(cities_, id, &WarCity::id);
-    return city == cities_.end() ? nullptr : &*city;
-}
-
-void UnionFight::openCity(const WarCity& city) {
-    if (siege_)
-        openGongChengTip(city);
-    else
-        openJiaofeiTip(city.id);
-}
-
-void UnionFight::setBuff(const std::vector<int>& list, int excite) {
+void UnionFight::showBuffs() {
     constexpr std::string_view fields[] = {"tf_hp", "tf_atk", "tf_def", "tf_zhi"};
-    UnionData::gi().buffList = list;
-    for (size_t i = 0; i < std::size(fields); i++) {
-        const std::string value = std::to_string(i < list.size() ? list[i] : 0) + "%";
-        text(fields[i], excite ? value + " +" + std::to_string(excite) + "%" : value);
-    }
+    const UnionData& league = UnionData::gi();
+    const std::string cheers = league.excite ? " +" + std::to_string(league.excite) + "%" : "";
+    for (size_t i = 0; i < std::size(fields); i++)
+        text(fields[i],
+             league.phase == UnionData::UNKNOWN ? "" : std::to_string(league.buffList[i]) + "%" + cheers);
+}
+
+void UnionFight::openBuff() {
+    const UnionData& league = UnionData::gi();
+    if (league.phase == UnionData::SIEGE && league.star > 0 &&
+        std::ranges::min(league.buffList) < UnionData::mostBuff)
+        openSelectStar();
 }
 
 // ---- Time ----
 
 void UnionFight::showCounts() {
     const UnionData& league = UnionData::gi();
-    markup("log.tf_txt1", line(siege_ ? "剩余攻城次数" : "剩余剿匪次数", std::to_string(league.count1)));
-    markup("log.tf_txt2", siege_ ? line("剩余征税次数", std::to_string(league.count2))
-                                 : line("得星数", std::to_string(league.star)));
+    const bool siege = league.phase == UnionData::SIEGE;
+    markup("log.tf_txt1", line(siege ? "剩余攻城次数" : "剩余剿匪次数", std::to_string(league.count1)));
+    markup("log.tf_txt2", siege ? line("剩余征税次数", std::to_string(league.count2))
+                                : line("得星数", std::to_string(league.star)));
+    for (const auto field : {"log.tf_txt1", "log.tf_txt2"}) show(field, league.phase != UnionData::UNKNOWN);
 }
 
 void UnionFight::tick() {
     UnionData& league = UnionData::gi();
-    if (siege_) {
-        countDown("log.tf_txt1", "剩余攻城次数", league.count1, "下次攻城", league.cd1);
-        countDown("log.tf_txt2", "剩余征税次数", league.count2, "下次征税", league.cd2);
-    } else {
+    if (league.phase == UnionData::PREPARATION)
         countDown("log.tf_txt1", "剩余剿匪次数", league.count1, "下次剿匪", league.cd1);
-    }
+    if (league.phase != UnionData::SIEGE) return;
+    countDown("log.tf_txt1", "剩余攻城次数", league.count1, "下次攻城", league.cd1);
+    countDown("log.tf_txt2", "剩余征税次数", league.count2, "下次征税", league.cd2);
 }
 
 void UnionFight::countDown(std::string_view line, std::string_view left, int count, std::string_view next,
@@ -175,39 +176,32 @@ void UnionFight::countDown(std::string_view line, std::string_view left, int cou
 
 // ---- News ----
 
-void UnionFight::showLog(std::string news) {
-    log_ = std::move(news);
-    showLongText(*this, "log.info", log_);
+void UnionFight::showNews() {
+    const UnionData& league = UnionData::gi();
+    list("log.info").clear();
+    for (size_t i = league.warNews.size(); i-- > 0;) addNews(league.warNews[i]);
+    show("log.peace", league.warNews.empty() && league.phase == UnionData::PREPARATION);
+    show("log.quiet", league.warNews.empty() && league.phase == UnionData::SIEGE);
 }
 
-void UnionFight::warBroadCast(const protocol::SseLeagueWarBroadCast& news) {
-    showLog(logLine(news) + log_);
-    if (news.type == attack && news.starcount > 0) conquer(news);
-    if (WarCity* city = cityAt(news.cityindex)) city->clash();
+/// On top; who has scrolled down keeps the line that he is reading.
+void UnionFight::addNews(std::string_view words) {
+    ScrollContainer& log = list("log.info");
+    rt::Node& lines = log.getNode();
+    if (size_t(lines.childCount()) >= UnionData::mostNews) lines.children().front()->detach();
+    const auto news = std::make_shared<NewsLine>();
+    news->setData(words);
+    const double room = news->height() + newsGap;
+    log.moveItems(0, 0, room);
+    log.addItem(news, log.view().x, log.view().y);
+    if (lines.y() >= 0) return;
+    log.setPosition(0, std::max(lines.y() - room, log.view().height - lines.height()));
 }
 
-void UnionFight::conquer(const protocol::SseLeagueWarBroadCast& news) {
-    if (WarCity* city = cityAt(news.cityindex)) {
-        city->setHolder({.league = news.leagueName, .id = news.leagueid, .level = news.leaguelv});
-        city->setMaster(news.playerName, news.playerLv);
-        city->setGarrison({news.uid});
-    }
-    WarCity* old = news.oldcityindex ? cityAt(news.oldcityindex) : nullptr;
-    if (!old) return;
-    if (news.isNPCCity) return old->free();
-    old->setMaster(news.mastername, news.masterlv);
-    old->setLeagueLevel(news.leaguelv);
-    old->leave(news.uid);
-}
-
-void UnionFight::setGarrisonInfo(const protocol::SseLeagueTD& move) {
-    if (WarCity* city = cityAt(move.index)) {
-        city->join(move.uid);
-        if (move.uid == GameData::uid) showTip("驻防成功");
-    }
-    WarCity* old = cityAt(move.oldindex);
-    if (!old) return;
-    if (move.isNPCCity) return old->free();
-    old->setMaster(move.mastername, move.masterlv);
-    old->leave(move.uid);
+void UnionFight::warBroadCast(int cityId) {
+    hide("log.peace");
+    hide("log.quiet");
+    addNews(UnionData::gi().warNews.front());
+    for (CitySlot& city : cities_)
+        if (city.id == cityId) city.clash();
 }
