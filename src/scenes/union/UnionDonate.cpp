@@ -5,6 +5,7 @@
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/CommaFields.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
@@ -58,15 +59,16 @@ int UnionDonate::price(int ordinal) {
 }
 
 UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "donateLayer.msgTxt", "rankLayer._mask"}) {
+    shift(*this, "donateLayer.offers", 0, longer_);
     constexpr std::string_view heads[] = {"排名", "主公名称", "联盟贡献经验"};
     for (size_t i = 0; i < std::size(heads); i++)
         text(numbered("rankLayer.title", i + 1), Locales::Get(heads[i]));
     for (const auto field : {"yin_num", "yin_des", "jin_num", "jin_des"})
-        text("donateLayer." + std::string(field), "");
+        text("donateLayer.offers." + std::string(field), "");
     tab("tab_donate", Locales::Get("捐献联盟"), [this] { openDonations(); });
     tab("tab_rank", Locales::Get("捐献排行"), [this] { openRanking(); });
-    button("donateLayer.yinBtn", Locales::Get("捐献"), [this] { donateSilver(); }).setIsDisable(true);
-    button("donateLayer.jinBtn", Locales::Get("捐献"), [this] { donateIngots(); }).setIsDisable(true);
+    button("donateLayer.offers.yinBtn", Locales::Get("捐献"), [this] { donateSilver(); }).setIsDisable(true);
+    button("donateLayer.offers.jinBtn", Locales::Get("捐献"), [this] { donateIngots(); }).setIsDisable(true);
     homeButton("back");
     answer<protocol::SseLeagueDonLoad>([this](const auto& state) { setDonateLayer(state); });
     answer<protocol::SseLeagueDonList>([this](const auto& ranking) { setRankLayer(ranking); });
@@ -99,14 +101,14 @@ void UnionDonate::setDonateLayer(const protocol::SseLeagueDonLoad& state) {
     canDonateYin_ = state.doncount < most;
     donateYinNum_ = league.number("Donationsilver");
     price_ = price(state.cashdoncount + 1);
-    button("donateLayer.yinBtn").setText(counted(state.doncount, most));
-    button("donateLayer.yinBtn").setIsDisable(!canDonateYin_);
-    button("donateLayer.jinBtn").setIsDisable(false);
-    button("donateLayer.jinBtn").setText(counted(state.cashdoncount, state.cashdonmaxcount));
-    text("donateLayer.yin_num", donateYinNum_);
-    text("donateLayer.jin_num", *price_);
-    text("donateLayer.yin_des", gain(league, "DonationPrestige1", "Donationexp1"));
-    text("donateLayer.jin_des", gain(league, "DonationPrestige2", "Donationexp2"));
+    button("donateLayer.offers.yinBtn").setText(counted(state.doncount, most));
+    button("donateLayer.offers.yinBtn").setIsDisable(!canDonateYin_);
+    button("donateLayer.offers.jinBtn").setIsDisable(false);
+    button("donateLayer.offers.jinBtn").setText(counted(state.cashdoncount, state.cashdonmaxcount));
+    text("donateLayer.offers.yin_num", donateYinNum_);
+    text("donateLayer.offers.jin_num", *price_);
+    text("donateLayer.offers.yin_des", gain(league, "DonationPrestige1", "Donationexp1"));
+    text("donateLayer.offers.jin_des", gain(league, "DonationPrestige2", "Donationexp2"));
 
     std::vector<std::string> gifts;
     for (const std::string& line : state.eventlist) gifts.push_back(gift(line));

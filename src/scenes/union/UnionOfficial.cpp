@@ -82,7 +82,7 @@ UnionOfficial::UnionOfficial() : UnionScene("unionofficial", {"ground", "panel._
 
     ScrollContainer& pages = list("panel._mask");
     pages.setScrollDirect(true, false);
-    pages.usePage([](int) {});
+    pages.usePage(true);
     answer<protocol::SseOffice>([this](const protocol::SseOffice& reply) {
         WindowManager::gi().hideWaiting();
         setData(reply.officelv);

@@ -7,6 +7,8 @@ class UnionOfficial : public UnionScene {
 public:
     UnionOfficial();
 
+    bool pageTurned(int) override { return true; }
+
 protected:
     void shown() override;
 

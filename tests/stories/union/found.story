@@ -88,11 +88,12 @@ shot donors.png
 tap back
 
 tap titleBtn
-until OfficialItem[2].txt1 当前官衔
+until OfficialItem.txt1 当前官衔
 wait 1
 shot offices.png
-drag OfficialItem[2] -400 0
-until OfficialItem[3].txt1 查看官衔
+drag panel._mask -310 0
+until OfficialItem.txt2 县令
+expect OfficialItem.txt1 查看官衔
 tap help
 wait 0.5
 shot help.png

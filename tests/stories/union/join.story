@@ -1,5 +1,6 @@
 # A lord looks for a league, applies, is taken in, and leaves again.
 start 640x1136
+state Prestige=9000
 enter
 tap shouyeBtn_9
 tap join
@@ -67,23 +68,11 @@ tap MemberItem[2].body
 expect fireBtn
 expect no promotionBtn
 
-# He leaves, by his own row at the end of the list.
+# He leaves, by his own row, which his prestige puts first.
 tap tab_member
 until MemberItem[4]
 wait 1
-drag memberLayer._mask 0 -300
-wait 1
-drag memberLayer._mask 0 -300
-wait 1
-drag memberLayer._mask 0 -300
-wait 1
-drag memberLayer._mask 0 -300
-wait 1
-drag memberLayer._mask 0 -300
-wait 1
-drag memberLayer._mask 0 -300
-wait 1
-tap MemberItem[28].body
+tap MemberItem[0].body
 wait 1
 tap quitBtn
 tap btn_chongzhi

@@ -13,6 +13,7 @@ shot long_notice.png
 tap notice
 key end
 type 完
+answer SceLeagueNotice SseLeagueNotice
 tap nameTxt
 until TextTip 修改公告成功！
 expect desTxt 一、每日捐献三次，不得有误。二、攻城期内听从号令，先取洛阳，再图长安。三、所得秘宝按功分配。四、三日不至者请出联盟。五、同盟之间不得相攻，违者共击之。六、有事留言盟主。七、备战期内多多剿匪，积攒战星。完

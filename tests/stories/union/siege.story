@@ -1,4 +1,6 @@
 # What a lord may do at a city, when the map refuses by itself, and how garrisons move.
+# The newer table has a city more than the map has places.
+table Alliancewar.txt 740017 id=740017 name=交州
 start 640x1136
 state level=30 gold=100000 cash=500 leagueid=0
 enter
