@@ -51,7 +51,9 @@ std::string Tables::change(std::string_view file, std::string_view id, std::stri
     const std::string text = newer_.contains(file) ? newer_.find(file)->second : packaged(file);
     auto lines = split(text, '\n');
     const auto columns = split(lines.front(), '\t');
-    const auto line = std::ranges::find_if(lines, [&](auto row) { return split(row, '\t').front() == id; });
+    auto line = std::ranges::find_if(lines, [&](auto row) { return split(row, '\t').front() == id; });
+    if (line == lines.end() && cells.starts_with("id=" + std::string(id)))
+        line = lines.emplace(lines.begin() + 1);
     if (line == lines.end()) return std::string(file) + " has no row " + std::string(id);
 
     auto row = split(*line, '\t');

@@ -6,8 +6,8 @@ namespace rt {
 
 /// Text with simple markup, taken apart: what is shown, and how its parts look.
 ///
-/// Known are font (color, bgcolor, size), b, u, br, p (align) and textformat (leading), and the usual entities. Other
-/// tags are left out; what is no markup at all is text.
+/// Known are font (color, bgcolor, size), b, u, br, p (align) and textformat (leading), and the usual
+/// entities. Other tags are left out; what is no markup at all is text.
 struct Markup {
     enum class Align { standard, left, center, right };
     /// Byte offsets in the text; runs do not overlap.
