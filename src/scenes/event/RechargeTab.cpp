@@ -72,6 +72,7 @@ public:
         closeButton();
         constexpr double rowPitch = 154;
         shorten(*this, rowPitch * double(std::max<size_t>(2, EventData::gi().recharge.rechargeData.size())));
+        list("_mask").sayWhenEmpty(Locales::Get("暂无奖励"));
         on(EventData::gi(), EventData::RECHARGEDATA,
            [this] { refill<InfoItem>("_mask", EventData::gi().recharge.rechargeData); });
         list<InfoItem>("_mask", EventData::gi().recharge.rechargeData);

@@ -93,6 +93,7 @@ MeinvGiftWindow::MeinvGiftWindow() : Window("meinv_list") {
     closeButton();
     const size_t rows = std::max<size_t>(3, EventData::gi().beauties.meinvData.size());
     shorten(*this, double(rows) * rowPitch);
+    list("_mask").sayWhenEmpty(Locales::Get("暂无美人做客"));
     on(EventData::gi(), EventData::MEI_NV_DATA, [this] { show(); });
     show();
 }
