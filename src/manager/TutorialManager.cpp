@@ -4,6 +4,7 @@
 #include "module/BattleData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
+#include "module/ItemData.h"
 #include "module/MissionData.h"
 #include "module/UserData.h"
 #include "runtime/Node.h"
@@ -128,6 +129,8 @@ void TutorialManager::doStep() {
     rt::Clock::gi().cancel(polling_);
     if (!tutorialMode || !Face::gi().tutorialStep) return;
     if (step_ == 19 || step_ == 101) step_ = feasible(step_);
+    // No weapon has come that could be worn.
+    if (step_ == 28 && ItemData::gi().weapons().empty()) step_ = 32;
     shown_ = nullptr;
     clear();
     if (!Face::gi().tutorialStep(step_)) {

@@ -42,7 +42,8 @@ private:
     const Spotlight& light_;
 };
 
-Spotlight::Spotlight() : shade_(&make<rt::Picture>()), rim_(&make<rt::Picture>()) {
+Spotlight::Spotlight(Test awaited)
+    : awaited_(std::move(awaited)), shade_(&make<rt::Picture>()), rim_(&make<rt::Picture>()) {
     name = "Spotlight";
     make<Gate>(*this);
     setTouchable(false, true);
@@ -55,7 +56,7 @@ bool Spotlight::passes(rt::Point p) const {
     if (!hole_.empty()) return distance(p) < 0;
     // A window that has come between two steps, such as the question whether to connect again.
     rt::Node* window = WindowManager::gi().getCurrentWindow();
-    return window && window->hit(window->fromStage(toStage(p)));
+    return window && !awaited_(*window) && window->hit(window->fromStage(toStage(p)));
 }
 
 double Spotlight::distance(rt::Point p) const {

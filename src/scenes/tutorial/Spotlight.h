@@ -5,9 +5,11 @@
 /// Keeps all taps from the game, but for those in its hole; around that one it darkens the screen.
 class Spotlight : public rt::Node {
 public:
-    Spotlight();
+    using Test = std::function<bool(const rt::Node& window)>;
+    /// `awaited`: the light is about to go on in this window.
+    explicit Spotlight(Test awaited);
 
-    /// Shows nothing, and takes every tap but those on the topmost window.
+    /// Shows nothing, and takes every tap but those on the topmost window, unless that is awaited.
     void close();
     /// Lights this area: a circle, or around something long a soft rectangle.
     void open(const rt::Rect& area);
@@ -23,6 +25,7 @@ private:
     rt::BitmapPtr shade() const;
     rt::BitmapPtr rim() const;
 
+    Test awaited_;
     rt::Rect hole_;
     double corner_ = 0;
     rt::Picture *shade_, *rim_;

@@ -67,9 +67,11 @@ std::shared_ptr<rt::Node> withinReach(Aim aim) {
 
 }  // namespace
 
-TutorialGuide::TutorialGuide() : light_(std::make_shared<Spotlight>()) {}
+TutorialGuide::TutorialGuide()
+    : light_(std::make_shared<Spotlight>([this](const rt::Node& window) { return awaits(window); })) {}
 
 bool TutorialGuide::run(const TutorialStep& step) {
+    step_ = &step;
     if (step.aim == Aim::nothing) {
         rt::Clock::gi().cancel(patience_);
         unlock();
@@ -107,6 +109,15 @@ bool TutorialGuide::look(const TutorialStep& step) {
     if (!before || !near(*before, *seenAt_, resting)) return false;
     highlight(step, *target, area);
     return true;
+}
+
+/// Its other buttons must not be pressed in the moment before the light goes on.
+bool TutorialGuide::awaits(const rt::Node& window) const {
+    const auto holds = [&window](const TutorialStep* step) {
+        const std::shared_ptr<rt::Node> aim = step ? nodeOf(step->aim) : nullptr;
+        return aim && window.contains(*aim);
+    };
+    return step_ && (holds(step_) || holds(TutorialStep::of(step_->number + 1)));
 }
 
 void TutorialGuide::miss(const TutorialStep& step) {
@@ -194,7 +205,7 @@ void TutorialGuide::clear() {
 
 void TutorialGuide::end() {
     endAll();
-    missed_ = nullptr;
+    step_ = missed_ = nullptr;
     if (!box_ && !light_->onStage()) return;
     dim();
     unlock();

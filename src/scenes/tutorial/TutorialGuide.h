@@ -27,6 +27,7 @@ private:
     void watch(const TutorialStep& step);
     /// Brings the light up to date; whether it is on.
     bool look(const TutorialStep& step);
+    bool awaits(const rt::Node& window) const;
     void miss(const TutorialStep& step);
     void highlight(const TutorialStep& step, rt::Node& target, const rt::Rect& area);
     void dim();
@@ -44,6 +45,6 @@ private:
     /// The middle of the aim at the last look; none when it was not there.
     std::optional<rt::Point> seenAt_;
     rt::Clock::Call watching_ = 0, patience_ = 0;
-    /// The step whose aim is being missed.
-    const TutorialStep* missed_ = nullptr;
+    /// The last step that was run, and the one whose aim is being missed.
+    const TutorialStep *step_ = nullptr, *missed_ = nullptr;
 };
