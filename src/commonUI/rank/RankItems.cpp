@@ -33,7 +33,7 @@ void fight(std::string_view uid) {
 
 void showMedal(View& row, int place) {
     row.frame("medal", std::clamp(place, 1, 4));
-    rt::TextField& number = row.text("medal.tf", place);
+    rt::TextField& number = row.text("medal.tf_rank", place);
     // Long numbers stay within the medal.
     constexpr double widest = 54;
     number.setScale(std::min(1.0, widest / std::max(1.0, number.textWidth())));
