@@ -1,6 +1,7 @@
 #include "module/BloodData.h"
 
 #include "manager/WebManager.h"
+#include "module/BattleData.h"
 #include "module/Face.h"
 #include "util/DataUtil.h"
 
@@ -33,8 +34,8 @@ void BloodData::setRoundInfo(Buffs offers, Npcs opponents) {
     std::ranges::stable_sort(offers, {}, [](const auto& offer) { return int(offer.buffvalue); });
     selectBuffs = std::move(offers);
     npcs = std::move(opponents);
-    if (waitBattleEnd)
-        roundWaits_ = true;
+    if (playing_)
+        playing_->nextGateHere = true;
     else
         tell(BLOODROUNDINFO);
 }
@@ -66,22 +67,53 @@ void BloodData::clear() { curLevel_ = curStar_ = leftStar_ = lastLevel = lastSta
 
 void BloodData::setRankData(const Rankings& rankings) { Face::gi().bloodRanking(rankings); }
 
-// ---- After a fight ----
+// ---- The fight ----
 
-/// The next gate first, then the way home when the run is over, and on top what the fight brought.
-void BloodData::showReward(std::optional<Rewards> rewards) {
-    rewards_ = std::move(rewards);
-    if (std::exchange(needShowFinish, false)) {
-        needShowHome = true;
-        Face::gi().bloodFinish();
+void BloodData::setFight(const protocol::BattleReport& report,
+                         const protocol::Opt<protocol::BloodReward>& reward) {
+    // A second answer takes the place of one that is being played.
+    playing_ = {.won = report.result->star != 0, .runOver = playing_ && playing_->runOver};
+    // The next gate is fetched while the fight plays.
+    if (playing_->won && !playing_->runOver) WebManager::gi().bloodStart(true);
+    setRewards(reward);
+    BattleData::gi().setBattleReport(
+        report, {.canSkip = 1, .curDiff = askedDiff_, .atEnd = [this] { showReward(); }});
+}
+
+void BloodData::setRewards(const protocol::Opt<protocol::BloodReward>& reward) {
+    rewards_.reset();
+    if (!reward.has()) return;
+    rewards_ = {.gold = reward->goldreward,
+                .starcount = reward->starcount,
+                .starmax = reward->starcountmax,
+                .preGold = reward->goldperstar,
+                .items = {}};
+    const auto& counts = reward->rewardcount;
+    for (size_t i = 0; i < reward->rewarditem.size(); i++)
+        rewards_->items.push_back({reward->rewarditem[i], i < counts.size() ? counts[i] : 1});
+}
+
+void BloodData::runEnded() {
+    if (playing_) {
+        playing_->runOver = true;
+        return;
     }
-    if (std::exchange(waitBattleEnd, false)) {
-        if (std::exchange(roundWaits_, false))
-            tell(BLOODROUNDINFO);
-        else
-            WebManager::gi().bloodStart();
-    }
-    if (needShowHome) goHome();
-    needShowHome = false;
+    BattleData::gi().afterFight([this] {
+        goHome();
+        WebManager::gi().getBloodInfo();
+    });
+}
+
+/// The next gate or the way home, and on top what the fight brought.
+void BloodData::showReward() {
+    const std::optional<Sequel> fight = std::exchange(playing_, {});
+    if (!fight) return;
+    if (fight->runOver) Face::gi().bloodFinish();
+    if (fight->runOver || !fight->won)
+        goHome();
+    else if (fight->nextGateHere)
+        tell(BLOODROUNDINFO);
+    else
+        WebManager::gi().bloodStart();
     tell(BLOODREWARDINFO);
 }

@@ -10,6 +10,9 @@ public:
                                       BLOODREWARDINFO = "bloodRewardInfo", BLOODHOME = "bloodHome",
                                       BLOODPREBUFF = "bloodPrebuff";
 
+    /// After so many gates there are buffs to buy, and a reward.
+    static constexpr int gatesPerOffer = 3, gatesPerReward = 5;
+
     /// Kinds of buffs; their sizes are percents.
     enum Buff { LIFE = 1, ATTACK, DEFENCE, INTELLIGENCE };
 
@@ -66,12 +69,12 @@ public:
 
     // ---- The fight ----
 
-    /// The difficulty that was last asked for, 1 to 3.
-    int askedDiff = 1;
-    /// A won fight is still being played: what the next gate offers waits for its end.
-    bool waitBattleEnd = false;
-    /// The run has ended during the fight: its result comes after it, and then its page starts over.
-    bool needShowFinish = false, needShowHome = false;
+    /// Keeps its difficulty, 1 to 3, for the answer, however late that comes.
+    void fightAsked(int difficulty) { askedDiff_ = difficulty; }
+    /// Plays the answer. What follows from it, and whatever comes meanwhile, waits for the fight's end.
+    void setFight(const protocol::BattleReport& report, const protocol::Opt<protocol::BloodReward>& reward);
+    /// The server has ended the run.
+    void runEnded();
     const std::optional<Rewards>& getRewards() const { return rewards_; }
 
     // ---- News ----
@@ -83,18 +86,26 @@ public:
     /// All four, in the order of their kinds.
     void setBuffs(const Buffs& buffs);
     void reduceStar();
-    /// A fight at a gate has ended, and has brought these.
-    void showReward(std::optional<Rewards> rewards);
     static void setRankData(const Rankings& rankings);
     void goHome() { tell(BLOODHOME); }
     void showPreBuff() { tell(BLOODPREBUFF); }
     /// Forgets the run.
     void clear();
+    /// Another account logs in: the fight that was being played never ends.
+    void reset() { playing_.reset(); }
 
 private:
+    /// What the end of the fight that is being played has to do.
+    struct Sequel {
+        bool won = false, nextGateHere = false, runOver = false;
+    };
+
     BloodData() = default;
+    void setRewards(const protocol::Opt<protocol::BloodReward>& reward);
+    void showReward();
 
     int curLevel_ = 0, curStar_ = 0, leftStar_ = 0, maxLevel_ = 0, maxStar_ = 0, leftBattle_ = 0;
-    bool roundWaits_ = false;
+    int askedDiff_ = 1;
+    std::optional<Sequel> playing_;
     std::optional<Rewards> rewards_;
 };

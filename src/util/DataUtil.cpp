@@ -6,6 +6,7 @@
 #include "manager/WebManager.h"
 #include "module/ActiveTaskData.h"
 #include "module/BattleData.h"
+#include "module/BloodData.h"
 #include "module/EventData.h"
 #include "module/Face.h"
 #include "module/GeneralStarData.h"
@@ -212,6 +213,7 @@ void DataUtil::resetAll() {
     GrainData::gi().reset();
     ActiveTaskData::gi().reset();
     UnionData::gi().forgetWar();
+    BloodData::gi().reset();
     Face::gi().dropScenes();
     NewPlayerTaskData::gi().reset();
     PayData::gi().reset();

@@ -14,7 +14,7 @@ void WebManager::bloodStart(bool silent) {
 void WebManager::preBuffSelect(int buff) { sendRequest(SceBloodChoose{.buffindex = buff}); }
 
 void WebManager::bloodFight(int difficulty) {
-    BloodData::gi().askedDiff = difficulty;
+    BloodData::gi().fightAsked(difficulty);
     sendRequest(SceBloodBattle{.diffcult = difficulty});
 }
 

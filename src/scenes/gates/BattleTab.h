@@ -8,10 +8,8 @@ public:
     BattleTab();
 
 private:
-    template <class T>
-    T& view(std::shared_ptr<T>& kept);
-    template <class T>
-    T& turnTo(std::shared_ptr<T>& kept);
+    template <class T, class... Args>
+    T& turnTo(std::shared_ptr<T>& kept, Args... args);
     void showRound();
     void showReward();
 
@@ -21,4 +19,6 @@ private:
     std::shared_ptr<class BuffSelectTab> buffTab_;
     std::shared_ptr<class RewardTab> rewardTab_;
     std::shared_ptr<rt::Node> shown_;
+    /// How much higher the page is than its drawing.
+    double spare_ = 0;
 };

@@ -3,13 +3,11 @@
 #include "net/gate_challenge.h"
 #include "uiComponent/View.h"
 
-// What the page of the gate challenge shows, one at a time. Each has an `update` that reads `BloodData`;
-// `sinks` says how far down it stands where the page is higher than needed, from 0 to 1.
+// What the page of the gate challenge shows, one at a time.
 
 /// The day's best, and the start of a run.
 class HomePage : public View {
 public:
-    static constexpr double sinks = 1;
     HomePage();
     void update();
 
@@ -26,16 +24,14 @@ private:
 /// The choice of the free opening buff.
 class BuffSelect : public View {
 public:
-    static constexpr double sinks = 0.5;
     BuffSelect();
-    void update();
+    void setData(int lastMaxStar, int preBuff);
 };
 
 /// The three opponents at a gate.
 class RoundTab : public View {
 public:
-    static constexpr double sinks = 0.5;
-    RoundTab();
+    explicit RoundTab(bool tall);
     void update();
 
 private:
@@ -45,7 +41,6 @@ private:
 /// Buffs for stars, before a gate.
 class BuffSelectTab : public View {
 public:
-    static constexpr double sinks = 0.5;
     BuffSelectTab();
     void update();
 
@@ -56,9 +51,8 @@ private:
 /// What five gates have brought.
 class RewardTab : public View {
 public:
-    static constexpr double sinks = 0.5;
     RewardTab();
-    void update();
+    void setData();
 
 private:
     void showItems();

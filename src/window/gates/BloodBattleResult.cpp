@@ -5,13 +5,13 @@
 #include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "scenes/battle/BattleScene.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 
 namespace {
 
-constexpr rt::Size drawn{640, 760};
-constexpr int gatesPerOffer = 3, gatesPerReward = 5;
+constexpr rt::Size drawn{640, 800};
 
 }  // namespace
 
@@ -21,6 +21,10 @@ BloodBattleResult::BloodBattleResult(const Fight::Result& result) : View("bloodR
     const double scale = std::min(GameData::scaleX, screen.y / drawn.height);
     art().setScale(scale);
     art().setPosition({(screen.x - drawn.width * scale) / 2, (screen.y - drawn.height * scale) / 2});
+    // On a tall screen the banner rises, and the buttons stay near the thumb.
+    const double spare = screen.y / scale - drawn.height;
+    shift(*this, "topMc", 0, -0.1 * spare);
+    for (const auto part : {"btn_replay", "btn_close"}) shift(*this, part, 0, 0.35 * spare);
     const auto ground = std::make_shared<rt::Clip>("resultBg");
     ground->drawOut({screen.x, screen.y});
     addAt(ground, 0);
@@ -72,6 +76,6 @@ void BloodBattleResult::showRun() {
         const int left = every - gate % every;
         markup(field, left < every ? Locales::Get(key, {{"v1", left}}) : "");
     };
-    until("tf_buff", "buffTips", gatesPerOffer);
-    until("tf_reward", "rewardTips", gatesPerReward);
+    until("tf_buff", "buffTips", BloodData::gatesPerOffer);
+    until("tf_reward", "rewardTips", BloodData::gatesPerReward);
 }

@@ -4,7 +4,9 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
+#include "uiComponent/writeCaptions.h"
 #include "util/Locales.h"
+#include "util/Ranked.h"
 #include "util/Words.h"
 
 namespace {
@@ -14,27 +16,20 @@ constexpr int smallest = 5;
 
 std::string tabClip(size_t tab) { return numbered("lable_", tab + 1); }
 
-struct Ranked {
-    int place;
-    protocol::BloodRankData row;
-};
-
 class RankListItem : public View {
 public:
     RankListItem() : View("xuezhan_msg_bar") {
-        for (const auto& [field, key] : std::initializer_list<std::pair<std::string_view, std::string_view>>{
-                 {"const_level", "等级"},
-                 {"const_stage", "闯关"},
-                 {"const_star", "得星"},
-                 {"const_continue", "连续上榜"},
-                 {"const_day", "天"}})
-            text(field, Locales::Get(key));
+        writeCaptions(*this, {{"const_level", "等级"},
+                              {"const_stage", "闯关"},
+                              {"const_star", "得星"},
+                              {"const_continue", "连续上榜"},
+                              {"const_day", "天"}});
     }
 
-    void setData(const Ranked& ranked) {
+    void setData(const Ranked<protocol::BloodRankData>& ranked) {
         const protocol::BloodRankData& row = ranked.row;
         frame("medal", ranked.place);
-        text("medal.tf", ranked.place);
+        text("medal.tf_rank", ranked.place);
         text("tf_name", row.name);
         text("tf_lv", int(row.level));
         text("tf_levelCount", int(row.roundtotal));
@@ -56,6 +51,8 @@ RankWindow::RankWindow(BloodData::Rankings rankings)
         tab(tabClip(i), Locales::Get(tabs[i]), [this, i] { open(i); });
         show(tabClip(i), i < rankings_.size());
     }
+    rankings_.resize(tabs.size());
+    list("_mask").sayWhenEmpty(Locales::Get("此阵还没有主公上榜"));
     // On the lord's own size; any other belongs to the largest.
     const int own = HeroData::gi().maxArrange - smallest;
     open(own >= 0 && own < int(tabs.size()) ? size_t(own) : tabs.size() - 1);
@@ -64,11 +61,12 @@ RankWindow::RankWindow(BloodData::Rankings rankings)
 void RankWindow::open(size_t chosen) {
     for (size_t i = 0; i < tabs.size(); i++)
         button(tabClip(i)).changeButtonMode(i == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
-    std::vector<Ranked> rows;
-    if (chosen < rankings_.size())
-        for (const protocol::BloodRankData& row : rankings_[chosen])
-            rows.push_back({int(rows.size()) + 1, row});
-    list<RankListItem>("_mask", std::move(rows));
+    list<RankListItem>("_mask", ranked(rankings_[chosen]));
+}
+
+void RankWindow::setLabels(const std::vector<std::string>& captions) {
+    for (size_t i = 0; i < std::min(captions.size(), tabs.size()); i++)
+        button(tabClip(i)).setText(captions[i]);
 }
 
 void openRankWindow(const BloodData::Rankings& rankings) {

@@ -8,6 +8,9 @@ class RankWindow : public Window {
 public:
     explicit RankWindow(BloodData::Rankings rankings);
 
+    // Offered, though the game itself has no use for it yet.
+    void setLabels(const std::vector<std::string>& captions);
+
 private:
     void open(size_t tab);
 

@@ -55,9 +55,9 @@ tap btn_close
 until BuffSelectTab
 wait 0.5
 shot offers.png
-tap offer3.btn_select
+tap btn_select3
 received no SceBloodBuyBuff
-tap offer1.btn_select
+tap btn_select1
 until RoundTab
 expect tf_def 3%
 tap msg_3.btn_fight
