@@ -32,6 +32,7 @@ WorldBossData& WorldBossData::gi() {
 }
 
 void WorldBossData::setData(Status status, int type) {
+    if (!status.overdue()) paceOf(type).reset();
     statusOf(type) = std::move(status);
     tell(statusEvent(type));
 }

@@ -5,6 +5,7 @@
 #include "net/core.h"
 #include "net/world_boss.h"
 #include "runtime/Dispatcher.h"
+#include "util/Pace.h"
 
 /// A damage ranking to be looked at.
 struct BossRanking {
@@ -41,6 +42,8 @@ public:
 
     /// The boss from the south; any other number is the one from the north.
     static constexpr int NANMAN = 1;
+    /// Minutes.
+    static constexpr int longestFight = 30;
 
     /// A boss as the server last told of him.
     struct Status {
@@ -53,6 +56,11 @@ public:
         int killmin = 0;
         /// Seconds since the start of the fight or, while it is closed, until then.
         int time = 0;
+        /// 元宝 for the next attack without waiting: with a bonus, and without.
+        int fireNeed = 0, rebirthNeed = 0;
+
+        /// By now his fight should have begun, or be over.
+        bool overdue() const { return isopen ? time / 60 > longestFight : time <= 0; }
     };
     struct Fight {
         int attCount = 0, hurt = 0, type = 0, bossHp = 0, bossMaxHp = 0;
@@ -80,13 +88,12 @@ public:
     /// The event that tells of this boss's status.
     static std::string_view statusEvent(int type) { return type == NANMAN ? FIGHTONEDATA : FIGHTTWODATA; }
     void setData(Status status, int type);
+    /// Of the questions for a boss who is overdue.
+    Pace& paceOf(int type) { return type == NANMAN ? paceOne_ : paceTwo_; }
 
     /// The player fights automatically, every day.
     bool isNanManAuto = false, isBeiHuanAuto = false;
     bool& isAuto(int type) { return type == NANMAN ? isNanManAuto : isBeiHuanAuto; }
-
-    /// 元宝 for the next attack without waiting: with a bonus, and without.
-    int fireNeed = 0, rebirthNeed = 0;
 
     /// None while the fight's screen is not shown.
     std::optional<Fight> curFightData;
@@ -101,7 +108,11 @@ public:
     std::optional<Report> getFightReport(int type);
     void clearBattlePool();
 
+    /// Of the player's latest attack.
     Reward curFightReward;
+    void setBattleReward(std::vector<protocol::ItemRewardBase> items, int hurt) {
+        curFightReward = {std::move(items), hurt};
+    }
     /// The boss whose fight has just ended, -1 for none: what is known of him is out of date.
     int needRefresh = -1;
     /// The player wants to see the last ranking.
@@ -117,4 +128,5 @@ private:
     std::deque<Report>& poolOf(int type) { return type == NANMAN ? reportsOne_ : reportsTwo_; }
 
     std::deque<Report> reportsOne_, reportsTwo_;
+    Pace paceOne_{5}, paceTwo_{5};
 };

@@ -14,14 +14,14 @@ namespace {
 void SseActiveWorldBossLoadHandler(const SseActiveWorldBossLoad& reply) {
     WorldBossData& bosses = WorldBossData::gi();
     bosses.isAuto(reply.type) = reply.isauto != 0;
-    bosses.fireNeed = reply.fireRelive;
-    bosses.rebirthNeed = reply.Relive;
     bosses.setData({.isopen = reply.isopen,
                     .level = reply.level,
                     .names = reply.name,
                     .killer = reply.killer,
                     .killmin = reply.killmin,
-                    .time = reply.time},
+                    .time = reply.time,
+                    .fireNeed = reply.fireRelive,
+                    .rebirthNeed = reply.Relive},
                    reply.type);
 }
 
@@ -37,7 +37,7 @@ void SseActiveWorldBossEnterHandler(const SseActiveWorldBossEnter& reply) {
 void SseActiveWorldBossBattleHandler(const SseActiveWorldBossBattle& reply) {
     WorldBossData& bosses = WorldBossData::gi();
     if (bosses.curFightData) bosses.curFightData->cd = reply.cdsec;
-    bosses.curFightReward = {reply.reward, reply.totaldamage};
+    bosses.setBattleReward(reply.reward, reply.totaldamage);
     BattleData::gi().setBattleReport(
         *reply.battle,
         {.canSkip = 1, .forceWait = true, .isWorldBoss = true, .bgPath = "battle/worldBoss1.jpg"});
@@ -61,6 +61,10 @@ void SseActiveWorldBossRankHandler(const SseActiveWorldBossRank& reply) {
     if (std::exchange(bosses.openRankWindow, false)) Face::gi().bossRanking(BossRanking(reply));
 }
 
+void SseActiveWorldBossEndHandler(const SseActiveWorldBossEnd& end) {
+    WorldBossData::gi().fightEnded(BossRanking(end));
+}
+
 void SseWorldBossAutoHandler(const SseWorldBossAuto& reply) {
     WorldBossData::gi().isAuto(reply.type) = reply.isauto != 0;
     EventData::gi().changeWorldBossAutoHandler();
@@ -74,7 +78,6 @@ void registerBossHandlers(PkgMap& replies) {
     replies.on<SseActiveWorldBossBattle>(SseActiveWorldBossBattleHandler);
     replies.on<SseActiveWorldBossBroadcast>(SseActiveWorldBossBroadcastHandler);
     replies.on<SseActiveWorldBossRank>(SseActiveWorldBossRankHandler);
-    replies.on<SseActiveWorldBossEnd>(
-        [](const SseActiveWorldBossEnd& end) { WorldBossData::gi().fightEnded(BossRanking(end)); });
+    replies.on<SseActiveWorldBossEnd>(SseActiveWorldBossEndHandler);
     replies.on<SseWorldBossAuto>(SseWorldBossAutoHandler);
 }

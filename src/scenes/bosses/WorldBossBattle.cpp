@@ -7,30 +7,29 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "scenes/bosses/standBoss.h"
 #include "scenes/event/EventScene.h"
 #include "scenes/event/layGround.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Ranked.h"
 
 namespace {
 
-constexpr double drawnHeight = GameData::design.height, bossHeight = 486;
+constexpr double drawnHeight = GameData::design.height, lifeEnd = 104;
+/// Of a taller screen the ranking takes so much, until ten places are seen.
+constexpr double rankingShare = 0.55, mostForRanking = 190;
 /// The last fifth of his life is nobody's business.
 constexpr double hiddenPart = 0.2;
 constexpr size_t logLines = 3;
 enum Attack { PLAIN, FIRE, REBIRTH };
 
-struct Ranked {
-    int place;
-    BossRanking::Row row;
-};
-
 class HurtRankItem : public View {
 public:
-    HurtRankItem() : View("qiyu_boss_hurtRankItem") {}
+    HurtRankItem() : View("qiyu_boss_hurtRankItem") { name = "HurtRankItem"; }
 
-    void setData(const Ranked& ranked) {
+    void setData(const Ranked<BossRanking::Row>& ranked) {
         text("tf_name", std::to_string(ranked.place) + "." + std::string(ranked.row.name));
         text("tf_hurt", ranked.row.blood);
     }
@@ -41,21 +40,19 @@ public:
 WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none) {
     layOut();
     child("life.bar").setMask(child("life.barMask").shared_from_this());
-    text("foot.const_hurt", Locales::Get("共伤血："));
-    text("foot.dragMc.const_rank", Locales::Get("排行榜"));
+    text("board.const_hurt", Locales::Get("共伤血："));
+    text("board.dragMc.const_rank", Locales::Get("排行榜"));
     text("foot.valueBar.tf_buff", "+20%");
-    for (const auto field : {"life.tf_hp", "foot.tf_count", "foot.tf_hurtTotal", "foot.dragMc.tf_hurtRank"})
+    child("foot.valueBar").setTouchable(false);
+    for (const auto field : {"board.tf_count", "board.tf_hurtTotal", "board.dragMc.tf_hurtRank"})
         text(field, "");
-    hide("bossMc");
     showWait(0);
-    hide("foot.btn_attack");
+    for (const auto part : {"bossMc", "life", "foot.btn_attack"}) hide(part);
 
     button("foot.btn_exit", [] { ScenesManager::gi().addScene<EventScene>(); });
     button("foot.btn_attack", [this] { attack(PLAIN); }).setSound("btn_xuezhan");
-    button("foot.btn_fire", [this] { attack(FIRE, WorldBossData::gi().fireNeed); }).setSound("btn_xuezhan");
-    button("foot.btn_rebirth", [this] {
-        attack(REBIRTH, WorldBossData::gi().rebirthNeed);
-    }).setSound("btn_xuezhan");
+    button("foot.btn_fire", [this] { attack(FIRE, status().fireNeed); }).setSound("btn_xuezhan");
+    button("foot.btn_rebirth", [this] { attack(REBIRTH, status().rebirthNeed); }).setSound("btn_xuezhan");
 
     WorldBossData& bosses = WorldBossData::gi();
     on(bosses, WorldBossData::FIGHTBEGIN, [this] {
@@ -76,25 +73,33 @@ void WorldBossBattle::layOut() {
     art().setPosition({(screen.x - 640 * scale) / 2, 0});
     const double taller = screen.y / scale - drawnHeight;
     shift(*this, "foot", 0, taller);
-    const double grown = 1 + std::clamp(taller / bossHeight, 0.0, 0.2);
-    child("bossMc").setScale(grown);
-    shift(*this, "bossMc", 0, (taller - bossHeight * (grown - 1)) / 2);
+    const double longer = std::min(taller * rankingShare, mostForRanking);
+    shift(*this, "board", 0, taller - longer);
+    for (const auto part : {"board.panel", "board.rankMask"}) drawOut(*this, part, 0, longer);
+    standBoss(child("bossMc"), lifeEnd, child("board").y());
 }
 
 // ---- Coming and going ----
 
 void WorldBossBattle::open(int type) {
+    // Nothing of an earlier fight is to be seen in this one.
+    ScenesManager::gi().removeScene<WorldBossBattle>();
+    ScenesManager::gi().addScene<WorldBossBattle>().enter(type);
+}
+
+void WorldBossBattle::enter(int type) {
     type_ = type;
-    ScenesManager::gi().addScene<WorldBossBattle>();
+    const rt::Point screen = GameData::gamesize;
+    layGround(*this, type == WorldBossData::NANMAN ? "event/bossSouth.jpg" : "event/bossNorth.jpg",
+              {0, 0, screen.x, screen.y});
+    WebManager::gi().worldBossEnter(type);
 }
 
 void WorldBossBattle::shown() {
     UIManager::gi().battleMode(*this, true);
-    if (ground_) ground_->detach();
-    const rt::Point screen = GameData::gamesize;
-    ground_ = layGround(*this, type_ == WorldBossData::NANMAN ? "event/bossSouth.jpg" : "event/bossNorth.jpg",
-                        {0, 0, screen.x, screen.y});
-    if (WorldBossData::gi().needRefresh != type_) return WebManager::gi().worldBossEnter(type_);
+    if (!type_) return;
+    // Back from an attack.
+    if (WorldBossData::gi().needRefresh != *type_) return WebManager::gi().worldBossEnter(*type_);
     showLife(0, false);
     showWait(0);
 }
@@ -109,26 +114,22 @@ void WorldBossBattle::hidden() {
 // ---- The fight ----
 
 void WorldBossBattle::showFight() {
-    const WorldBossData& bosses = WorldBossData::gi();
-    const WorldBossData::Fight& fight = *bosses.curFightData;
+    const WorldBossData::Fight& fight = *WorldBossData::gi().curFightData;
     type_ = fight.type;
     maxHp_ = fight.bossMaxHp;
-    show("bossMc");
-    frame("bossMc.figure", type_ == WorldBossData::NANMAN ? 1 : 2);
-    text("foot.tf_count", Locales::Get("主公已经攻击#v1#次", {{"v1", fight.attCount}}));
-    text("foot.tf_hurtTotal", fight.hurt);
-    text("foot.valueBar.tf_fire", bosses.fireNeed);
-    text("foot.valueBar.tf_rebirth", bosses.rebirthNeed);
+    for (const auto part : {"bossMc", "life"}) show(part);
+    frame("bossMc.body.figure", type_ == WorldBossData::NANMAN ? 1 : 2);
+    text("board.tf_count", Locales::Get("主公已经攻击#v1#次", {{"v1", fight.attCount}}));
+    text("board.tf_hurtTotal", fight.hurt);
+    text("foot.valueBar.tf_fire", status().fireNeed);
+    text("foot.valueBar.tf_rebirth", status().rebirthNeed);
     showLife(fight.bossHp, begun_);
     showWait(fight.cd);
     begun_ = true;
 }
 
 void WorldBossBattle::showRanking() {
-    std::vector<Ranked> rows;
-    for (const BossRanking::Row& row : WorldBossData::gi().curFightData->list)
-        rows.push_back({int(rows.size()) + 1, row});
-    list<HurtRankItem>("foot.rankMask", std::move(rows));
+    refill<HurtRankItem>("board.rankMask", ranked(WorldBossData::gi().curFightData->list));
 }
 
 void WorldBossBattle::showLife(int hp, bool softly) {
@@ -154,7 +155,7 @@ void WorldBossBattle::showLife(int hp, bool softly) {
 
 void WorldBossBattle::tick() {
     WorldBossData& bosses = WorldBossData::gi();
-    const auto report = bosses.getFightReport(type_);
+    const auto report = bosses.getFightReport(*type_);
     if (!bosses.curFightData) return;
     // One at a time, and none that is older than what the player has seen.
     if (report && !attacker_ && !damage_ && report->bossHp < bosses.curFightData->bossHp) showReport(*report);
@@ -168,14 +169,14 @@ void WorldBossBattle::showWait(int seconds) {
     text("foot.tf_time", waits ? Locales::Get("复活：") + std::to_string(seconds) : "");
     show("foot.btn_attack", !waits);
     for (const auto part : {"foot.btn_fire", "foot.btn_rebirth", "foot.valueBar"}) show(part, waits);
-    const WorldBossData& bosses = WorldBossData::gi();
+    if (!waits) return;
     const int cash = UserData::gi().cash;
-    button("foot.btn_fire").setIsDisable(cash < bosses.fireNeed);
-    button("foot.btn_rebirth").setIsDisable(cash < bosses.rebirthNeed);
+    button("foot.btn_fire").setIsDisable(cash < status().fireNeed);
+    button("foot.btn_rebirth").setIsDisable(cash < status().rebirthNeed);
 }
 
 void WorldBossBattle::attack(int kind, int price) {
-    if (UserData::gi().cash >= price) WebManager::gi().worldBossBattle(type_, kind);
+    if (UserData::gi().cash >= price) WebManager::gi().worldBossBattle(*type_, kind);
 }
 
 // ---- What others do ----
@@ -186,7 +187,7 @@ void WorldBossBattle::addLine(const WorldBossData::Report& report) {
     if (log_.size() > logLines) log_.pop_front();
     std::string lines;
     for (const std::string& line : log_) lines += (lines.empty() ? "" : "\n") + line;
-    text("foot.dragMc.tf_hurtRank", lines);
+    text("board.dragMc.tf_hurtRank", lines);
 }
 
 /// The attacker flies up at the boss from somewhere below.
@@ -194,13 +195,13 @@ void WorldBossBattle::showReport(const WorldBossData::Report& report) {
     addLine(report);
     rt::Node& boss = child("bossMc");
     attacker_ = std::make_shared<View>("boss_attacker");
-    attacker_->item("slot", report.rid);
+    attacker_->item("heroDragItem", report.rid);
     attacker_->name = "attacker";
     attacker_->setTouchable(false);
     attacker_->setScale(2);
-    const double half = attacker_->child("slot").width() / 2;
+    const double half = attacker_->child("heroDragItem").width() / 2;
     const double from = DataUtil::randomBetweenInt(-30, 30) / 100.0 * 640;
-    attacker_->setPosition({from - 2 * half, bossHeight});
+    attacker_->setPosition({from - 2 * half, boss.child("floor").y() - 4 * half});
     boss.add(attacker_);
     const rt::Point target = child("bossMc.attackPos").position();
     tween(*attacker_, 0.5)
@@ -212,7 +213,7 @@ void WorldBossBattle::showReport(const WorldBossData::Report& report) {
 }
 
 void WorldBossBattle::hitBoss(const WorldBossData::Report& report) {
-    rt::Node &boss = child("bossMc"), &figure = child("bossMc.figure");
+    rt::Node& boss = child("bossMc");
     if (const auto gone = std::exchange(attacker_, nullptr)) gone->detach();
     MovieManager::getSkillBitmapMovieByPng(
         "assets/effect/", "breakMc", boss,
@@ -222,21 +223,21 @@ void WorldBossBattle::hitBoss(const WorldBossData::Report& report) {
             burst->setPosition(at - rt::Point{192, 192});
             boss.add(burst);
         });
-    const double home = -310;
-    tween(figure, 0.05).x(home + 20).then(0.05).x(home - 10).then(0.05).x(home + 20).then(0.05).x(home);
+    tween(child("bossMc.body"), 0.05).x(20).then(0.05).x(-10).then(0.05).x(20).then(0.05).x(0);
 
     damage_ = MovieManager::getNumMc("damage", report.hurt);
     auto& minus = damage_->make<rt::Clip>("damage_jianhao");
     minus.setX(-minus.width() + 5);
     damage_->setTouchable(false);
-    const double high = damage_->height(), below = child("life").y() + 100;
+    const double high = damage_->height(), below = lifeEnd + 10;
     damage_->setPosition({(640 - damage_->width()) / 2 + minus.width() - 5, below + high});
     art().add(damage_);
     tween(*damage_, 0.4).y(below).ease(rt::ease::backOut).done([this, hp = report.bossHp] {
-        showLife(hp);
-        tween(*damage_, 0.25).alpha(0).done([this] {
-            if (const auto gone = std::exchange(damage_, nullptr)) gone->detach();
-        });
+        // The fight may have ended meanwhile.
+        showLife(std::min(hp, WorldBossData::gi().curFightData->bossHp));
+        // The next attack need not wait until the number has faded.
+        rt::Node& number = *std::exchange(damage_, nullptr);
+        tween(number, 0.25).alpha(0).done([&number] { number.detach(); });
     });
 }
 

@@ -20,6 +20,8 @@ protected:
 
 private:
     void layOut();
+    void enter(int type);
+    const WorldBossData::Status& status() const { return WorldBossData::gi().statusOf(*type_); }
     void showFight();
     void showRanking();
     void showLife(int hp, bool softly = true);
@@ -34,11 +36,12 @@ private:
     void hitBoss(const WorldBossData::Report& report);
     void clearReport();
 
-    static inline int type_ = 0;
+    /// Of the boss; none until `enter`.
+    std::optional<int> type_;
     int maxHp_ = 0;
     bool begun_ = false;
     std::deque<std::string> log_;
     /// The attack that is being shown.
     std::shared_ptr<View> attacker_;
-    std::shared_ptr<rt::Node> damage_, ground_;
+    std::shared_ptr<rt::Node> damage_;
 };

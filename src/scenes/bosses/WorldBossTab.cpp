@@ -1,36 +1,24 @@
 #include "scenes/bosses/WorldBossTab.h"
 
-#include "app/GameData.h"
-#include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/EventData.h"
 #include "module/TimerData.h"
 #include "scenes/bosses/WorldBossBattle.h"
-#include "scenes/event/layGround.h"
+#include "scenes/bosses/standBoss.h"
 #include "uiComponent/grow.h"
 #include "util/Dates.h"
 #include "util/Locales.h"
 
 namespace {
 
-constexpr double drawnHeight = 636;
+constexpr double titleEnd = 76;
 constexpr size_t leaders = 3;
-/// A fight should be over by then.
-constexpr int longestFight = 30;
 
 }  // namespace
 
 WorldBossTab::WorldBossTab() : IEventTab("qiyu_boss") {
     name = "WorldBossTab";
-    const double taller = fit(art(), drawnHeight);
-    // The boss grows into the space, and his feet stay behind what stands below.
-    rt::Node& boss = child("bossMc");
-    shift(*this, "foot", 0, taller);
-    const double grown = 1 + std::clamp(taller / 470, 0.0, 0.3);
-    boss.setScale(grown);
-    boss.setPosition({320 - 300 * grown, boss.y() + std::max(0.0, taller - 470 * (grown - 1)) * 0.6});
-
     for (const auto line : {"foot.tf_leftTime", "foot.tf_time"}) text(line, "");
     text("foot.tf_info", Locales::Get("所有主公一起攻击，武将必定施放技能"));
     text("titleMc.const_bossLv", Locales::Get("Boss等级："));
@@ -64,9 +52,8 @@ void WorldBossTab::setData(const Params& params) {
     for (const auto part : {"bossMc.figure", "titleMc", "titleMc.timeMc"}) frame(part, south ? 1 : 2);
     on(WorldBossData::gi(), WorldBossData::statusEvent(type_), [this] { update(); });
 
-    const double width = GameData::gamesize.x, height = ViewManager::gi().eventContainerHeight + 20;
-    setMask(rt::Rect{-width / 2, 0, width, height});
-    layGround(*this, south ? "event/bossSouth.jpg" : "event/bossNorth.jpg", {-width / 2, 0, width, height});
+    shift(*this, "foot", 0, dress(south ? "event/bossSouth.jpg" : "event/bossNorth.jpg"));
+    standBoss(child("bossMc"), titleEnd, child("foot").y());
 }
 
 // ---- Asking ----
@@ -129,22 +116,21 @@ void WorldBossTab::showLastFight(const WorldBossData::Status& boss) {
 
 void WorldBossTab::tick() {
     WorldBossData::Status& boss = WorldBossData::gi().statusOf(type_);
-    if (boss.isopen) return tickOpen(boss);
-    text("foot.tf_leftTime", Locales::Get("距离开始还剩：") + TimerData::translateTime(boss.time));
-    if (boss.time > 0) {
-        boss.time--;
-        return;
+    showTime(boss);
+    if (boss.overdue()) {
+        // A page beside the current one asks once: it has been drawn without knowing its boss.
+        Pace& pace = WorldBossData::gi().paceOf(type_);
+        if (pace.due(onStage() && (isCurrent() || pace.fresh()))) load();
     }
-    ticking_ = false;
-    load();
+    boss.time = boss.isopen ? boss.time + 1 : std::max(0, boss.time - 1);
 }
 
-void WorldBossTab::tickOpen(WorldBossData::Status& boss) {
+void WorldBossTab::showTime(const WorldBossData::Status& boss) {
     const int passed = boss.time / 60;
-    text("foot.tf_time", isAuto() || passed == 0
-                             ? Locales::Get("战斗已经开始！")
-                             : Locales::Get("战斗已经开始#v1#分钟了，赶快参战吧！", {{"v1", passed}}));
-    // Once a minute: each question takes all taps until its answer is there.
-    if (passed > longestFight && boss.time % 60 == 0) load();
-    boss.time++;
+    if (!boss.isopen)
+        text("foot.tf_leftTime", Locales::Get("距离开始还剩：") + TimerData::translateTime(boss.time));
+    else if (isAuto() || passed == 0)
+        text("foot.tf_time", Locales::Get("战斗已经开始！"));
+    else
+        text("foot.tf_time", Locales::Get("战斗已经开始#v1#分钟了，赶快参战吧！", {{"v1", passed}}));
 }

@@ -19,7 +19,7 @@ private:
     void update();
     void showLastFight(const WorldBossData::Status& boss);
     void tick();
-    void tickOpen(WorldBossData::Status& boss);
+    void showTime(const WorldBossData::Status& boss);
     void switchAuto();
     void askForRecord();
     bool isAuto() const { return WorldBossData::gi().isAuto(type_); }

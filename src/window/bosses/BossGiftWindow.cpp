@@ -1,32 +1,22 @@
 #include "window/bosses/BossGiftWindow.h"
 
+#include "commonUI/packer/DropItem.h"
 #include "manager/WindowManager.h"
 #include "scenes/battle/BattleScene.h"
-#include "uiComponent/ItemSlot.h"
-#include "util/DataUtil.h"
 #include "util/Locales.h"
-
-namespace {
-
-class GiftRow : public View {
-public:
-    GiftRow() : View("boss_gift") {}
-
-    void setData(const protocol::ItemRewardBase& gift) {
-        const ObjectPtr object = DataUtil::getItemDataById(gift.itemid);
-        item("slot", gift.itemid, true);
-        text("tf_name", object->name()).setColor(qualityColor(object->quality));
-        text("tf_count", "×" + DataUtil::translateNum(gift.itemcnt));
-    }
-};
-
-}  // namespace
 
 BossGiftWindow::BossGiftWindow(const WorldBossData::Reward& reward) : Window("qiyu_boss_giftWindow") {
     text("tf_title", Locales::Get("破阵奖励"));
     text("tf_hurt", Locales::Get("bossHurt", {{"v1", reward.hurt}}));
     text("const_info", Locales::Get("恭喜您获得："));
-    list<GiftRow>("maskMc", reward.items);
+    ScrollContainer& cells = list("maskMc");
+    cells.sayWhenEmpty(Locales::Get("此番没有缴获"));
+    cells.dynamicBuild(
+        reward.items.size(),
+        [items = reward.items](size_t i) {
+            return std::make_shared<DropItem>(items[i].itemid, items[i].itemcnt);
+        },
+        grid("maskMc"));
     button("btn_close", [this] { goOn(); });
     button("btn_ok", Locales::Get("继续"), [this] { goOn(); });
     button("btn_report", Locales::Get("回放"), [this] { replay(); });
