@@ -6,7 +6,10 @@
 #include "module/BattleData.h"
 #include "module/MissionData.h"
 #include "module/TimerData.h"
+#include "scenes/campaign/chapterMap.h"
 #include "server/features/Features.h"
+#include "uiComponent/View.h"
+#include "uiComponent/fitText.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -123,6 +126,24 @@ TEST_F(CampaignTest, AFightSetsHowItIsPlayedAndWhatItDrops) {
     idle.dropitems = {130026};
     server(idle);
     EXPECT_EQ(shown(), "[ 130026*1]");
+}
+
+TEST_F(CampaignTest, ALongStoryStaysOnItsPaper) {
+    std::string words;
+    for (int i = 0; i < 12; i++) words += "探马来报，前有伏兵。";
+
+    ScrollContainer list;
+    list.setViewRect({0, 0, 608, 480});
+    const double end = layStory(list, words);
+    const auto& onMap = list.getNode().children().front()->child<rt::TextField>("tf_renwu_gaishu");
+    EXPECT_GT(onMap.lineCount(), 4);
+    EXPECT_LT(onMap.boundsIn(list).y + onMap.textHeight(), end);
+
+    ::View window("mission_msg");
+    rt::TextField& inWindow = window.text("tf_juqing");
+    const double paperEnd = inWindow.y() + inWindow.height();
+    fitText(inWindow, words);
+    EXPECT_LE(inWindow.y() + inWindow.textHeight(), paperEnd);
 }
 
 TEST_F(CampaignTest, DungeonsOpenCloseAndAreAskedForAgain) {

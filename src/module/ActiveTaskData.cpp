@@ -2,6 +2,7 @@
 
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
+#include "util/ConfigData.h"
 
 ActiveTaskData& ActiveTaskData::gi() {
     static ActiveTaskData data;
@@ -26,6 +27,7 @@ void ActiveTaskData::reset() {
 void ActiveTaskData::setData(const std::vector<protocol::DungeonChain>& chains, const Records& dungeons) {
     chains_.clear();
     for (const protocol::DungeonChain& record : chains) {
+        if (!ConfigData::table(ConfigData::DUNGEONCHAIN).getValue(record.id.get())) continue;
         const auto& chain = chains_.emplace_back(std::make_shared<DungeonChainVo>(record.id));
         chain->openLeft = record.openleft;
         chain->closeLeft = record.closeleft;
@@ -33,6 +35,7 @@ void ActiveTaskData::setData(const std::vector<protocol::DungeonChain>& chains, 
     std::ranges::stable_sort(chains_, {}, [](const DungeonChainPtr& chain) {
         return std::pair(!chain->isOpen(), chain->priority);
     });
+    for (size_t i = 0; i < chains_.size(); i++) chains_[i]->index = int(i);
     curList_ = std::clamp(curList_, 0, std::max(0, int(chains_.size()) - 1));
     setTasks(dungeons);
 }

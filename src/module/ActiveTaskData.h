@@ -19,6 +19,7 @@ public:
     void initData();
     void reset();
 
+    /// Chains that the tables lack are left out.
     void setData(const std::vector<protocol::DungeonChain>& chains, const Records& dungeons);
     void setTasks(const Records& dungeons);
 
@@ -28,6 +29,9 @@ public:
     /// The chain that is looked at, as a place in the list.
     int curList() const { return curList_; }
     void setCurList(int index) { curList_ = index; }
+    /// That chain and its dungeons; there must be one.
+    const DungeonChainVo& curChain() const { return *chains_[size_t(curList_)]; }
+    const std::vector<DungeonPtr>& getCurList() const { return curChain().subBoss; }
 
 private:
     ActiveTaskData();

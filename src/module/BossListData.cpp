@@ -1,6 +1,7 @@
 #include "module/BossListData.h"
 
 #include "module/Face.h"
+#include "module/header/TaskHeader.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Lists.h"
@@ -21,12 +22,17 @@ void BossListData::setAllBossData(const Records& records) {
         boss->open();
         if (boss->star == 0) announce(boss->unlockId);
     }
+    setBossChainData();
+    tell(TaskEvent::BOSS_UPDATE);
+}
 
+void BossListData::setBossChainData() {
     chains_.clear();
-    for (const TableRow* row : ConfigData::table(ConfigData::BOSS_CHAIN).sorted())
-        chains_.push_back(std::make_shared<BossChainVo>(row->number("id")));
+    for (const TableRow* row : ConfigData::table(ConfigData::BOSS_CHAIN).sorted()) {
+        const BossChainPtr& chain = chains_.emplace_back(std::make_shared<BossChainVo>(row->number("id")));
+        chain->subBoss = getSubBoss(chain->id);
+    }
     openChains();
-    tell(BOSS_UPDATE);
 }
 
 void BossListData::update(const Records& records) {
@@ -61,6 +67,17 @@ void BossListData::setBossRankData(std::vector<protocol::BossRankData> ranking) 
 BossPtr BossListData::getBossById(int id) {
     if (const BossPtr boss = find(bosses_, &BossVo::id, id)) return boss;
     return bosses_.emplace_back(std::make_shared<BossVo>(id));
+}
+
+std::vector<int> BossListData::getSubBoss(int chain) {
+    std::vector<int> ids;
+    for (const TableRow* row : ConfigData::table(ConfigData::BOSS_BASE).sorted())
+        if (row->number(TaskHeader::parentID) == chain) ids.push_back(row->number(TaskHeader::id));
+    return ids;
+}
+
+bool BossListData::hasOpenBoss() const {
+    return std::ranges::any_of(bosses_, [](auto& boss) { return boss->isUnLock(); });
 }
 
 void BossListData::unlockBoss(int id) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/TaskEvent.h"
 #include "module/vo/BossVo.h"
 #include "net/dungeons.h"
 #include "runtime/Dispatcher.h"
@@ -7,8 +8,6 @@
 /// The boss ladder (将星录): its chains, and how far the player is in them.
 class BossListData : public rt::Dispatcher {
 public:
-    /// A refresh has been bought, or a login has filled the ladder anew.
-    static constexpr std::string_view BOSS_UPDATE = "BOSS_UPDATE";
     /// Some bosses have another number of fights left.
     static constexpr std::string_view COUNTERS_CHANGED = "countersChanged";
 
@@ -38,6 +37,9 @@ public:
     const Chains& bossChainData() const { return chains_; }
     /// Never none: asking for a boss makes it known.
     BossPtr getBossById(int id);
+    static std::vector<int> getSubBoss(int chain);
+    /// Until a lord may climb the ladder, the server lists nobody.
+    bool hasOpenBoss() const;
     /// No boss that is known of is left to beat.
     bool checkBossChainComplete(const BossChainVo& chain) const;
     bool checkIsBossBatch() const { return getSaoLevelNum() > 0; }
@@ -61,9 +63,12 @@ public:
     int getBossIndexById(int id) const;
     /// The boss behind the one last fought is beaten already.
     bool checkDoNextLock();
+    /// The cards have settled on this one.
+    void pageUpdate(int page) { tell(TaskEvent::PAGE_DATA, page); }
 
 private:
     BossListData() = default;
+    void setBossChainData();
     void unlockBoss(int id);
     void announce(int id);
     void openChains();

@@ -1,15 +1,23 @@
 #include "commonUI/boss/BossItem.h"
 
-namespace {
+#include "manager/UIManager.h"
+#include "module/BossListData.h"
 
-constexpr double aside = 0.84;
-
-}  // namespace
-
-BossItem::BossItem(const BossPtr& boss) : View("boss_hero_img"), boss_(boss) {
+BossItem::BossItem(const BossPtr& boss, int place, double room)
+    : View("boss_hero_img"),
+      boss_(boss),
+      front_(std::lerp(0.66, 1.14, room)),
+      aside_(std::lerp(0.55, 0.48, room)) {
     name = "BossItem";
-    child("card").setTouchable(false);
-    child("card").setScale(aside);
+    // The neighbours make way for a large card, and stay whole.
+    const double pitch = std::lerp(200, 232, room);
+    child("click_mc").setWidth(pitch);
+    child("card").setX(pitch / 2);
+    child("card").setScale(aside_);
+    onTouch(rt::Touch::TAP, *this, [place] {
+        if (!UIManager::gi().dragMode) BossListData::gi().tell(TaskEvent::SELECT_BOSS, place);
+    });
+
     frame("card.pic_mc", std::clamp(5 - boss->difficulty, 2, 5));
     picture("card.pic_mc.pic", boss->picture());
     frame("card.star_mc", boss->star + 1);
@@ -22,6 +30,6 @@ void BossItem::update() { show("card.tong_sign", boss_->isUnLock() && boss_->sta
 
 void BossItem::setState(bool selected) {
     show("card.boss_bg", !selected || !boss_->isUnLock());
-    const double scale = selected ? 1 : aside;
+    const double scale = selected ? front_ : aside_;
     tween(child("card"), 0.2).scale(scale).ease(rt::ease::quadOut);
 }

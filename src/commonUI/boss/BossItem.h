@@ -6,7 +6,8 @@
 /// One boss of the ladder as a card.
 class BossItem : public View {
 public:
-    explicit BossItem(const BossPtr& boss);
+    /// `place`: among the cards. `room`, 0 to 1: how far the screen lets the one in the middle grow.
+    BossItem(const BossPtr& boss, int place, double room);
 
     const BossPtr& boss() const { return boss_; }
     /// The one in the middle comes forward.
@@ -16,4 +17,5 @@ public:
 
 private:
     BossPtr boss_;
+    double front_, aside_;
 };

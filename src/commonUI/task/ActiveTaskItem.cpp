@@ -1,5 +1,6 @@
 #include "commonUI/task/ActiveTaskItem.h"
 
+#include "commonUI/task/showFightsLeft.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
@@ -12,7 +13,6 @@
 namespace {
 
 constexpr std::string_view fight = "btn.battle_btn";
-constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
 
 /// 0 to 2 from the easiest on; anything else counts as easy.
 int frameOf(int difficulty) {
@@ -22,8 +22,9 @@ int frameOf(int difficulty) {
 
 }  // namespace
 
-ActiveTaskItem::ActiveTaskItem() : View("mission_msg_active") {
+ActiveTaskItem::ActiveTaskItem(bool tall) : View("mission_msg_active") {
     name = "ActiveTaskItem";
+    art().gotoFrame(tall ? 2 : 1);
     for (const auto part : {"tf_renwuming", "tf_count", "const_need", "tf_need", "pic_ioc", "list_mc"})
         child(part).setTouchable(false);
 }
@@ -37,8 +38,7 @@ void ActiveTaskItem::setData(const DungeonPtr& dungeon) {
     text("const_need", Locales::Get("消耗："));
     text("tf_need", dungeon->need);
     const bool left = dungeon->counter > 0;
-    text("tf_count", Locales::Get("activeTask_count", {{"v1", dungeon->counter}}))
-        .setColor(rt::Color::rgb(left ? some : none));
+    showFightsLeft(text("tf_count"), dungeon->counter);
     tap("click_mc", [this] {
         if (!UIManager::gi().dragMode) TextTipManager::gi().addTip(dungeon_->dec());
     });

@@ -6,7 +6,7 @@
 /// One dungeon: its boss, what a fight costs, and how many are left.
 class ActiveTaskItem : public View {
 public:
-    ActiveTaskItem();
+    explicit ActiveTaskItem(bool tall);
     void setData(const DungeonPtr& dungeon);
 
 private:

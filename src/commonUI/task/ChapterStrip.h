@@ -1,44 +1,27 @@
 #pragma once
 
-#include "uiComponent/View.h"
+#include "commonUI/task/TaskChainItem.h"
 
-/// One chapter in the strip: open, chosen or still closed.
-class TaskChainItem : public View {
-public:
-    TaskChainItem();
-    void setData(std::string_view title, bool unlocked);
-    void choose(bool on);
-
-private:
-    bool unlocked_ = false;
-};
-
-/// The chapters along the top of the campaign screen; the channel that is shown fills it.
+/// The tabs along the top of the campaign screen; the channel that is shown fills it.
 class ChapterStrip {
 public:
-    struct Chapter {
-        std::string title;
-        bool unlocked = true;
-    };
-    /// Hears which chapter the player has chosen.
-    using Chosen = std::function<void(int)>;
-
     ChapterStrip(ScrollContainer& list, const ScrollContainer::Grid& grid);
 
-    void setData(const std::vector<Chapter>& chapters, Chosen chosen);
-    void clear() { setData({}, {}); }
-    /// As if the player had tapped it; a closed one only says so.
-    void select(int index);
+    template <class Chains>
+    void setData(const Chains& chains) {
+        clear();
+        for (const auto& chain : chains) add(chain);
+    }
+    void clear() { list_.clear(); }
+    /// Brings a tab in view, with the one before it, and selects it as if the player had tapped it.
+    void turnTo(int index);
     /// Shows it chosen.
     void mark(int index);
-    /// Brings it in view, with the one before it.
-    void scrollTo(int index);
 
 private:
-    TaskChainItem& tab(size_t index) const;
+    void add(TaskChainItem::Chain chain);
+    TaskChainItem& tab(int index) const;
 
     ScrollContainer& list_;
     ScrollContainer::Grid grid_;
-    std::vector<Chapter> chapters_;
-    Chosen chosen_;
 };

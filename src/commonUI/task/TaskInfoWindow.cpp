@@ -5,6 +5,8 @@
 #include "manager/WindowManager.h"
 #include "module/MissionData.h"
 #include "module/TimerData.h"
+#include "uiComponent/fitText.h"
+#include "uiComponent/writeCaptions.h"
 #include "util/Locales.h"
 
 namespace {
@@ -21,32 +23,30 @@ bool cooling() { return MissionData::gi().cdTime() > 0 && UserData::gi().vip < t
 
 TaskInfoWindow::TaskInfoWindow(const TaskPtr& task) : QuietWindow("mission_msg"), task_(task) {
     name = "TaskInfoWindow";
-    static constexpr std::pair<std::string_view, std::string_view> labels[] = {
-        {"const_need", "消耗体力："},
-        {"const_count", "可挑战次数："},
-        {"const_lv", "建议等级："},
-        {"const_reward", "胜利获得："},
-        {"reward_mc.const_reward", "有几率获得："}};
-    for (const auto& [field, label] : labels) text(field, Locales::Get(label));
+    writeCaptions(*this, {{"const_need", "消耗体力："},
+                          {"const_count", "可挑战次数："},
+                          {"const_lv", "建议等级："},
+                          {"const_reward", "胜利获得："},
+                          {"reward_mc.const_reward", "有几率获得："}});
 
     text("tf_mission_name", task->name());
-    text("tf_juqing", task->dec());
+    fitText(text("tf_juqing"), task->dec());
     text("tf_tili_xiaohao", task->useTili);
     text("tf_jianyi_dengji", task->requestLv);
     text("tf_exp", task->expReward);
     text("tf_yinliang", task->moneyReward);
     showDrops();
     closeButton();
-    button("sweep.go", [this] { goTen(); });
+    tap("sweep.go", [this] { goTen(); });
 
-    on(MissionData::gi(), MissionData::TASKS_CHANGED, [this] { showCounts(); });
-    on(UserData::gi(), UserData::USERDATACHANGE, [this] { showCounts(); });
-    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { showCounts(); });
-    showCounts();
+    on(MissionData::gi(), MissionData::TASKS_CHANGED, [this] { update(); });
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] { setGoStatus(); });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { setGoStatus(); });
+    update();
 
     if (task->star > 0 && UserData::gi().level >= sweepLevel) return;
     hide("sweep");
-    child("ground").setHeight(child("sweep").y() - child("ground").y() + 12);
+    child("ground").setHeight(child("sweep").y() - child("ground").y() + 36);
 }
 
 void TaskInfoWindow::showDrops() {
@@ -63,23 +63,30 @@ void TaskInfoWindow::showDrops() {
         show(label, i < drops.size());
         if (i >= drops.size()) continue;
         for (const std::string& part : {slot, label}) child(part).setX(child(part).x() + shift);
-        item(slot, drops[i].item->cid, true);
+        item(slot, drops[i].item->cid);
         text(label, drops[i].item->name());
     }
 }
 
+/// A wait that runs out before the player's eyes stays there as zero; one that is paid for goes.
+void TaskInfoWindow::update() {
+    show("sweep.time", cooling());
+    setGoStatus();
+}
+
 /// Fights, energy and the wait change while the window is open; after a lost connection the task is a new
 /// one.
-void TaskInfoWindow::showCounts() {
+void TaskInfoWindow::setGoStatus() {
     task_ = MissionData::gi().getTaskById(task_->id);
     const int left = task_->fightsLeft(), energy = std::max(0, UserData::gi().curTili);
     text("tf_tiaozhancishu", std::to_string(task_->counter) + " / " + std::to_string(task_->battleCount));
     text("sweep.go.tf", Locales::Get("chuangci", {{"v1", std::min({energy, left, mostFights})}}));
-    const bool tireless = UserData::gi().vip >= tirelessVip;
-    // Only a look: a press tells what is missing.
-    button("sweep.go").setIsDisable(!tireless && (cooling() || left == 0 || energy == 0));
-    show("sweep.time", cooling());
     text("sweep.time", TimerData::translateTime(MissionData::gi().cdTime()));
+    const bool tireless = UserData::gi().vip >= tirelessVip;
+    if (tireless) hide("sweep.time");
+    // Only a look: a tap tells what is missing.
+    const bool grey = !tireless && (cooling() || left == 0 || energy == 0);
+    child("sweep.go").setColorMatrix(grey ? std::optional(BaseButton::grayFilter) : std::nullopt);
 }
 
 void TaskInfoWindow::goTen() {

@@ -10,7 +10,8 @@ public:
 
 private:
     void showDrops();
-    void showCounts();
+    void update();
+    void setGoStatus();
     void goTen();
     void offerSweep();
 

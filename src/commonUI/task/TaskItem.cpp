@@ -25,7 +25,7 @@ TaskItem::TaskItem(const TaskPtr& task, Side side) : View("mission_bar_chengpin"
     picture("pic_ioc.pic", task->taskIcon());
     frame("pic_ioc", 5 - task->difficulty);
     frame("list_mc", task->difficulty + 1);
-    frame("star_mc", task->star + 1);
+    setStar(task->star);
     show("lock", task->isWillUnlock());
     show("here", next);
     if (next) tween(child("here"), 0.8).alpha(0.35).repeat(0, true).ease(rt::ease::quadInOut);

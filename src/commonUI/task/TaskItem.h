@@ -14,6 +14,7 @@ public:
     int getId() const { return task_->id; }
     /// The fight button, to point at.
     rt::Node& getBattleMc() const { return child("btn"); }
+    void setStar(int count) { frame("star_mc", count + 1); }
     /// Dull until `unlockMovie`; it can be pressed all the same.
     void lock();
     void unlockMovie();

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int vipThatBuys = 3, price = 10;
 
-void buyFights(int task) {
+void resetCount(int task) {
     payIngots(price, "taskBuy", [task] { WebManager::gi().callSceTaskBuy(task); });
 }
 
@@ -25,7 +25,7 @@ void offerFights(const TaskVo& task) {
     // Without a label the prompt leads to recharging.
     if (UserData::gi().vip >= vipThatBuys) {
         alert.right = Locales::Get("购买");
-        alert.onRight = [id = task.id] { buyFights(id); };
+        alert.onRight = [id = task.id] { resetCount(id); };
     }
     WindowManager::gi().openAlertWindow(std::move(alert));
 }

@@ -6,6 +6,7 @@
 #include "net/PkgMap.h"
 #include "net/campaign.h"
 #include "net/dungeons.h"
+#include "util/Words.h"
 
 using namespace protocol;
 
@@ -21,11 +22,13 @@ void RseTaskDoHandler(SseTaskDo& reply) {
     const int best = mission.starOf(int(reply.tid));
     mission.updateTaskData(int(reply.tid), int(reply.battle->result->star));
     if (TutorialManager::gi().winsFirstWeapon()) reply.dropitems = {firstWeapon};
-    BattleData::gi().setBattleReport(*reply.battle, {.canSkip = best >= 3 ? 2 : best > 0,
-                                                     .showFirstStar = reply.first3star,
-                                                     .roles = reply.arrangerole,
-                                                     .dropItem = reply.dropitems,
-                                                     .dropCount = reply.dropcnts});
+    BattleData::gi().setBattleReport(
+        *reply.battle, {.canSkip = best >= 3 ? 2 : best > 0,
+                        .bgPath = numbered("battle/", mission.getTaskById(int(reply.tid))->parentID) + ".jpg",
+                        .showFirstStar = reply.first3star,
+                        .roles = reply.arrangerole,
+                        .dropItem = reply.dropitems,
+                        .dropCount = reply.dropcnts});
 }
 
 void SseDungeonDoHandler(const SseDungeonDo& reply) {
@@ -39,20 +42,30 @@ void SseTaskBATHandler(const SseTaskBAT& reply) {
     Face::gi().sweep(reply.droplist, reply.tid, reply.arrangerole);
 }
 
+void SseTaskCDHandler(const SseTaskCD&) { MissionData::gi().setCDTime(0); }
+
+void SseTaskUpdateHandler(const SseTaskUpdate& news) { MissionData::gi().update(news.tasks); }
+
+void SseTaskBuyHandler(const SseTaskBuy& reply) { MissionData::gi().update({*reply.task}); }
+
+void SseTaskGroupRewardHandler(const SseTaskGroupReward& reply) { MissionData::gi().updateEat(reply.gid); }
+
+void SseDungeonDataHandler(const SseDungeonData& reply) {
+    ActiveTaskData::gi().setData(reply.dungeonchain, reply.dungeon);
+}
+
+void SseDungeonUpdateHandler(const SseDungeonUpdate& news) { ActiveTaskData::gi().setTasks(news.dungeon); }
+
 }  // namespace
 
 void registerCampaignHandlers(PkgMap& replies) {
-    MissionData& mission = MissionData::gi();
     replies.on<SseTaskDo>(RseTaskDoHandler);
     replies.on<SseTaskBAT>(SseTaskBATHandler);
-    replies.on<SseTaskUpdate>([&](const SseTaskUpdate& reply) { mission.update(reply.tasks); });
-    replies.on<SseTaskBuy>([&](const SseTaskBuy& reply) { mission.update({*reply.task}); });
-    replies.on<SseTaskGroupReward>([&](const SseTaskGroupReward& reply) { mission.updateEat(reply.gid); });
-
+    replies.on<SseTaskCD>(SseTaskCDHandler);
+    replies.on<SseTaskUpdate>(SseTaskUpdateHandler);
+    replies.on<SseTaskBuy>(SseTaskBuyHandler);
+    replies.on<SseTaskGroupReward>(SseTaskGroupRewardHandler);
     replies.on<SseDungeonDo>(SseDungeonDoHandler);
-    replies.on<SseDungeonData>(
-        [](const SseDungeonData& reply) { ActiveTaskData::gi().setData(reply.dungeonchain, reply.dungeon); });
-    replies.on<SseDungeonUpdate>(
-        [](const SseDungeonUpdate& reply) { ActiveTaskData::gi().setTasks(reply.dungeon); });
-    replies.on<SseTaskCD>([&](const SseTaskCD&) { mission.setCDTime(0); });
+    replies.on<SseDungeonData>(SseDungeonDataHandler);
+    replies.on<SseDungeonUpdate>(SseDungeonUpdateHandler);
 }

@@ -3,6 +3,7 @@
 #include "module/UserData.h"
 #include "net/PkgMap.h"
 #include "net/dungeons.h"
+#include "scenes/campaign/CampaignScene.h"
 
 using namespace protocol;
 
@@ -23,18 +24,25 @@ void SseBossDoHandler(const SseBossDo& reply) {
 void SseBossBuyHandler(const SseBossBuy& reply) {
     UserData::gi().bossprice = reply.bossprice;
     UserData::gi().bossleft = reply.bossleft;
-    BossListData::gi().tell(BossListData::BOSS_UPDATE);
+    CampaignScene::currentChannel = CampaignScene::BOSS;
+    BossListData::gi().tell(TaskEvent::BOSS_UPDATE);
 }
+
+void SseBossDataHandler(const SseBossData& reply) { BossListData::gi().setAllBossData(reply.boss); }
+
+void SseBossUpdateHandler(const SseBossUpdate& news) { BossListData::gi().update(news.boss); }
+
+void SseBossBatchDoHandler(const SseBossBatchDo& reply) { BossListData::gi().setBossBatchData(reply.drops); }
+
+void SseBossRankHandler(const SseBossRank& reply) { BossListData::gi().setBossRankData(reply.bossrandk); }
 
 }  // namespace
 
 void registerLadderHandlers(PkgMap& replies) {
-    BossListData& ladder = BossListData::gi();
     replies.on<SseBossDo>(SseBossDoHandler);
     replies.on<SseBossBuy>(SseBossBuyHandler);
-    replies.on<SseBossData>([&](const SseBossData& reply) { ladder.setAllBossData(reply.boss); });
-    replies.on<SseBossUpdate>([&](const SseBossUpdate& reply) { ladder.update(reply.boss); });
-    replies.on<SseBossBatchDo>(
-        [&](SseBossBatchDo& reply) { ladder.setBossBatchData(std::move(reply.drops)); });
-    replies.on<SseBossRank>([&](SseBossRank& reply) { ladder.setBossRankData(std::move(reply.bossrandk)); });
+    replies.on<SseBossData>(SseBossDataHandler);
+    replies.on<SseBossUpdate>(SseBossUpdateHandler);
+    replies.on<SseBossBatchDo>(SseBossBatchDoHandler);
+    replies.on<SseBossRank>(SseBossRankHandler);
 }

@@ -2,9 +2,9 @@
 
 #include "module/header/TaskHeader.h"
 #include "module/vo/HeroVo.h"
+#include "module/vo/dropGroups.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
-#include "util/Words.h"
 
 BossVo::BossVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::BOSS_BASE).row(id);
@@ -13,8 +13,7 @@ BossVo::BossVo(int id) : id(id) {
     difficulty = row.number(TaskHeader::difficulty);
     moneyReward = row.number(TaskHeader::moneyReward);
     heroID_ = row.number(TaskHeader::heroID);
-    for (int n = 1; n <= 10; n++)
-        if (const int drop = row.number(numbered("id", n)); drop > 0) dropArr.emplace_back(drop);
+    dropArr = dropGroups(row, "id");
 }
 
 std::string BossVo::name() const { return Locales::Get(name_); }
@@ -24,8 +23,6 @@ BossChainVo::BossChainVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::BOSS_CHAIN).row(id);
     name_ = row.text("name");
     playerLevel = row.number("playerlevel");
-    for (const TableRow* boss : ConfigData::table(ConfigData::BOSS_BASE).sorted())
-        if (boss->number(TaskHeader::parentID) == id) subBoss.push_back(boss->number(TaskHeader::id));
 }
 
 std::string BossChainVo::name() const { return Locales::Get(name_); }

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "module/vo/ItemVo.h"
+#include "module/vo/Unlockable.h"
 
 /// One boss of the ladder.
-struct BossVo {
+struct BossVo : Unlockable {
     explicit BossVo(int id);
 
     int id;
@@ -18,14 +19,6 @@ struct BossVo {
     /// Fights left.
     int counter = 0;
 
-    /// It may be fought.
-    bool isUnLock() const { return state_ == State::open; }
-    /// It opens with the next win before it: shown, but closed.
-    bool isWillUnlock() const { return state_ == State::next; }
-    void open() { state_ = State::open; }
-    void announce() {
-        if (!isUnLock()) state_ = State::next;
-    }
     /// Beaten bosses can be fought all at once.
     bool canSweep() const { return star > 0 && counter > 0; }
 
@@ -34,7 +27,6 @@ struct BossVo {
     std::string picture() const;
 
 private:
-    enum class State { closed, next, open } state_ = State::closed;
     int heroID_ = 0;
     std::string name_;
 };

@@ -1,9 +1,9 @@
 #include "module/vo/DungeonVo.h"
 
 #include "module/HeroData.h"
+#include "module/vo/dropGroups.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
-#include "util/Words.h"
 #include "util/activeText.h"
 
 DungeonVo::DungeonVo(int id) : id(id) {
@@ -14,8 +14,7 @@ DungeonVo::DungeonVo(int id) : id(id) {
     difficulty = row.number("difficulty");
     need = row.number("Spend");
     heroID_ = row.number("heroID");
-    for (int n = 1; n <= 10; n++)
-        if (const int drop = row.number(numbered("dropid", n)); drop > 0) dropArr.emplace_back(drop);
+    dropArr = dropGroups(row, "dropid");
 }
 
 std::string DungeonVo::name() const { return Locales::Get(name_); }

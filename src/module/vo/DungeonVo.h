@@ -41,6 +41,10 @@ struct DungeonChainVo {
     int openLeft = 0, closeLeft = 0;
     /// By id.
     std::vector<DungeonPtr> subBoss;
+    /// Its place among the chains.
+    int index = 0;
+    /// It can be looked at before it opens.
+    static constexpr bool isUnLock = true;
 
     bool isOpen() const { return openLeft == 0 && closeLeft > 0; }
     std::string name() const;

@@ -4,21 +4,10 @@
 #include "module/MissionData.h"
 #include "module/header/TaskChainHeader.h"
 #include "module/header/TaskHeader.h"
+#include "module/vo/dropGroups.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-
-namespace {
-
-/// The values above 0 in the columns "id1", "id2" …
-std::vector<int> idsIn(const TableRow& row, int columns) {
-    std::vector<int> values;
-    for (int n = 1; n <= columns; n++)
-        if (const int value = row.number(numbered("id", n)); value > 0) values.push_back(value);
-    return values;
-}
-
-}  // namespace
 
 TaskVo::TaskVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::LEVEL_TXT).row(id);
@@ -31,8 +20,10 @@ TaskVo::TaskVo(int id) : id(id) {
     moneyReward = row.number(TaskHeader::moneyReward);
     battleCount = row.number(TaskHeader::count) + MissionData::extraCount;
     heroID_ = row.number(TaskHeader::heroID);
-    for (const int drop : idsIn(row, 10)) dropArr.emplace_back(drop);
-    unlock = idsIn(ConfigData::table(ConfigData::OPEN_LV_TXT).row(row.text(TaskHeader::open_id)), 5);
+    dropArr = dropGroups(row, "id");
+    const TableRow& opens = ConfigData::table(ConfigData::OPEN_LV_TXT).row(row.text(TaskHeader::open_id));
+    for (int n = 1; n <= 5; n++)
+        if (const int task = opens.number(numbered("id", n)); task > 0) unlock.push_back(task);
 }
 
 std::string TaskVo::name() const { return Locales::Get(name_); }

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "module/vo/ItemVo.h"
+#include "module/vo/Unlockable.h"
 
 /// One campaign task: what the tables say of it, and how far the player is with it.
-struct TaskVo {
+struct TaskVo : Unlockable {
     explicit TaskVo(int id);
 
     int id;
@@ -23,15 +24,6 @@ struct TaskVo {
     /// The best result, 1 to 3; 0: never won.
     int star = 0;
 
-    /// It may be fought.
-    bool isUnLock() const { return state_ == State::open; }
-    /// It opens with the next win before it: shown, but closed.
-    bool isWillUnlock() const { return state_ == State::next; }
-    void open() { state_ = State::open; }
-    void announce() {
-        if (!isUnLock()) state_ = State::next;
-    }
-
     int fightsLeft() const { return std::max(0, battleCount - counter); }
     std::string name() const;
     /// Its story.
@@ -40,7 +32,6 @@ struct TaskVo {
     std::string taskIcon() const;
 
 private:
-    enum class State { closed, next, open } state_ = State::closed;
     int heroID_ = 0;
     std::string name_, dec_;
 };

@@ -14,9 +14,13 @@ protected:
 
 private:
     void showTaskChannel();
+    void changeTaskChain();
+    void emptyList();
     void showSubTask();
-    void showTime();
+    void setTaskChainDec();
 
-    ChapterStrip& strip_;
+    ChapterStrip& channelContainer_;
+    bool tall_;
+    /// None while no chain is shown.
     std::shared_ptr<View> info_;
 };

@@ -26,10 +26,10 @@ CampaignScene::CampaignScene() : Scene("mission_ui", Fit::none) {
     const double longer = fillSpace();
     child("ground").setHeight(child("ground").height() + longer);
     const ScrollContainer::Grid places = grid("_mask");
-    strip_.emplace(list("_mask"), places);
-    channels_[TASK] = std::make_shared<TaskScene>(*strip_, longer);
-    channels_[BOSS] = std::make_shared<BossScene>(*strip_, longer);
-    channels_[ACTIVE] = std::make_shared<ActiveTaskScene>(*strip_, longer);
+    channelContainer_.emplace(list("_mask"), places);
+    channels_[TASK] = std::make_shared<TaskScene>(*channelContainer_, longer);
+    channels_[BOSS] = std::make_shared<BossScene>(*channelContainer_, longer);
+    channels_[ACTIVE] = std::make_shared<ActiveTaskScene>(*channelContainer_, longer);
 
     tab(tabs[TASK], Locales::Get("战役"), [this] { open(TASK); });
     tab(tabs[BOSS], Locales::Get("将星录"), [this] { open(BOSS); });

@@ -19,7 +19,7 @@ protected:
 private:
     void open(Channel channel);
 
-    std::optional<ChapterStrip> strip_;
+    std::optional<ChapterStrip> channelContainer_;
     /// Each fills the strip when it comes onto the display, and empties it when it leaves.
     std::array<std::shared_ptr<View>, CHANNELS> channels_;
 };

@@ -5,7 +5,8 @@
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/MissionData.h"
-#include "scenes/campaign/layCountry.h"
+#include "module/TaskEvent.h"
+#include "scenes/campaign/chapterMap.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -13,6 +14,8 @@
 namespace {
 
 constexpr double rowHeight = 156, gap = 10;
+
+TaskItem::Side sideOf(size_t task) { return task % 2 ? TaskItem::right : TaskItem::left; }
 
 /// A part of the list that has no behaviour of its own.
 std::shared_ptr<View> part(std::string_view symbol) {
@@ -22,7 +25,7 @@ std::shared_ptr<View> part(std::string_view symbol) {
 }
 
 /// Plays an effect around the fight button, behind it or over it.
-void playAround(const TaskItem& row, std::string_view effect, bool over) {
+void showEffect(const TaskItem& row, std::string_view effect, bool over) {
     const rt::Node& button = row.getBattleMc();
     const auto holder = std::make_shared<rt::Node>();
     holder->setPosition({button.x() + button.width() / 2, button.y() + button.height() / 2});
@@ -39,11 +42,12 @@ void playAround(const TaskItem& row, std::string_view effect, bool over) {
 
 }  // namespace
 
-TaskScene::TaskScene(ChapterStrip& strip, double longer) : View("mission_mc"), strip_(strip) {
+TaskScene::TaskScene(ChapterStrip& strip, double longer) : View("mission_mc"), channelContainer_(strip) {
     name = "TaskScene";
     for (const auto grown : {"paper", "mask_mc"}) child(grown).setHeight(child(grown).height() + longer);
     MissionData& mission = MissionData::gi();
-    on(mission, MissionData::REWARD_TAKEN, [this] { setEatState(); });
+    on(mission, TaskEvent::CHANGE_TASKCHAIN, [this] { changeTaskChain(); });
+    on(mission, MissionData::REWARD_TAKEN, [this] { setEatState(false); });
     on(TutorialManager::gi(), TutorialManager::TUTORIALCOMPLETE, [this] {
         if (onStage()) tutorialTask();
     });
@@ -56,7 +60,7 @@ TaskScene::TaskScene(ChapterStrip& strip, double longer) : View("mission_mc"), s
 void TaskScene::shown() { showTaskChannel(); }
 
 void TaskScene::hidden() {
-    strip_.clear();
+    channelContainer_.clear();
     rows_.clear();
     reward_.reset();
     list("mask_mc").clear();
@@ -64,11 +68,8 @@ void TaskScene::hidden() {
 
 void TaskScene::showTaskChannel() {
     MissionData& mission = MissionData::gi();
-    std::vector<ChapterStrip::Chapter> chapters;
-    for (const TaskChainPtr& chapter : mission.taskChainData())
-        chapters.push_back({chapter->name(), chapter->isUnLock});
-    strip_.setData(chapters, [this](int index) { changeTaskChain(index); });
-    if (chapters.empty()) return;
+    channelContainer_.setData(mission.taskChainData());
+    if (mission.taskChainData().empty()) return;
 
     // From a fight that has completed the chapter the player comes back to it, not to the next one.
     const bool fought = !std::exchange(DataUtil::isFirst, true);
@@ -81,9 +82,7 @@ void TaskScene::showTaskChannel() {
 
 /// Shows a chapter where there is something to do: this one, or the one to go on with.
 void TaskScene::continueBattle(std::optional<int> chapter) {
-    const int index = chapter.value_or(MissionData::gi().getCurrentChainIndex());
-    strip_.scrollTo(index);
-    strip_.select(index);
+    channelContainer_.turnTo(chapter.value_or(MissionData::gi().getCurrentChainIndex()));
     bringUp(chapter.has_value());
 }
 
@@ -107,10 +106,9 @@ void TaskScene::scrollTo(double y) {
     rows.setPosition(0, std::clamp(y, std::min(0.0, end), 0.0));
 }
 
-void TaskScene::changeTaskChain(int index) {
-    MissionData& mission = MissionData::gi();
-    chapter_ = index;
-    mission.setSelectedTaskChain(mission.taskChainData()[size_t(index)]);
+void TaskScene::changeTaskChain() {
+    chapter_ = MissionData::gi().getSelectChainIndex();
+    channelContainer_.mark(chapter_);
     showSubTask();
 }
 
@@ -131,17 +129,14 @@ void TaskScene::showSubTask() {
     const TaskChainVo& chapter = *mission.selectTaskChain();
     const bool complete = mission.checkOneTaskChainComplete(chapter);
     const rt::Rect& view = content.view();
-    View& story = put(part("campaign_story"), view.x, view.y);
-    story.text("tf_renwu_gaishu", chapter.dec());
-    const double top = view.y + story.height();
+    const double top = layStory(content, chapter.dec());
     const double start = complete ? top + gap : showPrize(top);
 
     double bottom = start, delay = 0;
     const auto& tasks = mission.currentTaskData();
     for (size_t i = 0; i < tasks.size(); i++) {
-        if (!tasks[i]->isUnLock() && !tasks[i]->isWillUnlock()) continue;
-        const auto side = i % 2 ? TaskItem::right : TaskItem::left;
-        put(rows_.emplace_back(std::make_shared<TaskItem>(tasks[i], side)), view.x,
+        if (!tasks[i]->isShown()) continue;
+        put(rows_.emplace_back(std::make_shared<TaskItem>(tasks[i], sideOf(i))), view.x,
             start + rowHeight * double(i));
         bottom = start + rowHeight * double(i + 1);
         arrive(*rows_.back(), std::exchange(delay, std::min(delay + 0.04, 0.25)));
@@ -149,7 +144,7 @@ void TaskScene::showSubTask() {
     if (complete)
         showOther(bottom + gap / 2);
     else if (rows_.size() < tasks.size())
-        showFog(bottom - gap);
+        showFog(bottom, rows_.size(), tasks.size());
     layCountry(content, std::to_string(chapter.id));
 
     if (!TutorialManager::gi().tutorialMode) tutorialTask();
@@ -160,19 +155,27 @@ void TaskScene::showSubTask() {
 double TaskScene::showPrize(double y) {
     const int prize = MissionData::gi().selectTaskChain()->firstReward;
     View& clip = put(part("campaign_prize"), list("mask_mc").view().x, y);
+    clip.name = "reward_mc";
     clip.text("tf_first", Locales::Get("平定本章，可得"));
     clip.item("item", prize, true);
     clip.text("name_tf", DataUtil::getItemDataById(prize)->name());
     return y + clip.height() + gap;
 }
 
-/// Covers the country behind the last task that is known of.
-void TaskScene::showFog(double y) {
+/// Behind the last task that is known of, the road goes on into the fog as far as the list is seen.
+void TaskScene::showFog(double y, size_t known, size_t all) {
     const rt::Rect& view = list("mask_mc").view();
     View& fog = put(part("campaign_fog"), view.x, y);
     fog.text("tf_ahead", Locales::Get("胜此一役，前路自开"));
-    rt::Node& veil = fog.child("veil");
-    veil.setHeight(std::max(veil.height(), view.y + view.height - y - veil.y()));
+    const double height = std::max(fog.height(), view.bottom() - y);
+    for (size_t i = known; i < all && rowHeight * double(i - known) < height; i++) {
+        const auto trail = std::make_shared<rt::Clip>("campaign_trail");
+        trail->gotoFrame(sideOf(i) + 1);
+        trail->setY(rowHeight * double(i - known));
+        fog.addAt(trail, 0);
+    }
+    fog.child("veil").setHeight(height - fog.child("veil").y());
+    fog.setMask(rt::Rect{0, 0, view.width, height});
 }
 
 /// Below the last task of a chapter that is won.
@@ -185,7 +188,7 @@ void TaskScene::showOther(double y) {
         reward_->text("des_tf", Locales::Get("reward_dec"));
         reward_->button("eat_mc", [id = chapter->id] { WebManager::gi().callTaskGroupReward(id); })
             .setSound("eatfood");
-        setEatState();
+        setEatState(MissionData::gi().checkIsComplete(*chapter));
         y += reward_->height() + gap;
     }
     continue_ = part("jixu_chognbo");
@@ -197,10 +200,8 @@ void TaskScene::showOther(double y) {
 }
 
 /// The reward is there for three stars on every task, once.
-void TaskScene::setEatState() {
+void TaskScene::setEatState(bool ready) {
     if (!reward_) return;
-    const TaskChainVo& chapter = *MissionData::gi().selectTaskChain();
-    const bool ready = !chapter.isEat && MissionData::gi().checkIsComplete(chapter);
     reward_->button("eat_mc").setIsDisable(!ready);
     reward_->button("eat_mc").setEnabled(ready);
 }
@@ -220,7 +221,7 @@ void TaskScene::tutorialTask() {
     const TaskPtr next = mission.getCurrentTask();
     const TaskItem* row = next ? rowOf(next->id) : nullptr;
     if (!row) return;
-    playAround(*row, "blue", false);
+    showEffect(*row, "blue", false);
     showArrow(row->getBattleMc());
 }
 
@@ -240,6 +241,6 @@ void TaskScene::showNewUnlock() {
     TaskItem* row = task ? rowOf(task) : nullptr;
     if (!row) return;
     row->lock();
-    playAround(*row, "firstUnlock", true);
+    showEffect(*row, "firstUnlock", true);
     rt::after(*row, 0.5, [row] { row->unlockMovie(); });
 }

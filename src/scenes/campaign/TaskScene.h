@@ -19,12 +19,12 @@ private:
     void continueBattle(std::optional<int> chapter = {});
     void bringUp(bool back);
     void scrollTo(double y);
-    void changeTaskChain(int index);
+    void changeTaskChain();
     void showSubTask();
     double showPrize(double y);
-    void showFog(double y);
+    void showFog(double y, size_t known, size_t all);
     void showOther(double y);
-    void setEatState();
+    void setEatState(bool ready);
     void tutorialTask();
     void showArrow(const rt::Node& target);
     void showNewUnlock();
@@ -32,7 +32,7 @@ private:
     template <class T>
     T& put(std::shared_ptr<T> part, double x, double y);
 
-    ChapterStrip& strip_;
+    ChapterStrip& channelContainer_;
     std::vector<std::shared_ptr<TaskItem>> rows_;
     std::shared_ptr<View> reward_, continue_;
     /// The chapter last shown.

@@ -3,7 +3,6 @@
 #include "manager/UIManager.h"
 #include "module/BossListData.h"
 #include "scenes/campaign/CampaignScene.h"
-#include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
@@ -15,11 +14,7 @@ namespace {
 /// A thing's name in the colour of its quality.
 std::string coloredName(int id) {
     const ObjectPtr thing = DataUtil::getItemDataById(id);
-    const rt::Color color = qualityColor(thing->quality);
-    char hex[8];
-    std::snprintf(hex, sizeof hex, "#%02x%02x%02x", int(color.r * 255), int(color.g * 255),
-                  int(color.b * 255));
-    return colored(hex, rt::TextField::escaped(thing->name()));
+    return colored(DataUtil::getQualityColor(thing->quality), rt::TextField::escaped(thing->name()));
 }
 
 /// One boss, as high as the words about him.
@@ -28,12 +23,12 @@ public:
     BatchRow() : View("boss_batch_item") { name = "BatchRow"; }
 
     void setData(const protocol::RoundDrop& won) {
-        text("tf_name", BossListData::gi().getBossById(won.id)->name());
+        text("tf_name", BossVo(won.id).name());
         std::string things;
         for (const int id : won.drop) things += (things.empty() ? "" : ",") + coloredName(id);
         rt::TextField& words = markup(
-            "tf_reward", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
-                             std::to_string(won.gold) + Locales::Get(",将星：") + things + "</textformat>");
+            "content_txt", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
+                               std::to_string(won.gold) + Locales::Get(",将星：") + things + "</textformat>");
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 16);
     }
@@ -43,9 +38,10 @@ public:
 
 BossBatchScene::BossBatchScene() : Scene("boss_Batch_ui", Fit::none) {
     const double longer = fillSpace();
-    for (const auto part : {"ground", "mask_mc"}) drawOut(*this, part, 0, longer);
+    for (const auto part : {"ground", "night", "mask_mc"}) drawOut(*this, part, 0, longer);
     grid("mask_mc").stacked = true;
     grid("mask_mc").offset.y = 4;
+    list("mask_mc").sayWhenEmpty(Locales::Get("此次扫荡没有收获"));
     tab("label1", Locales::Get("扫荡"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
     button("btn_back", Locales::Get("返回"), [] { CampaignScene::openOn(CampaignScene::BOSS); });
 }

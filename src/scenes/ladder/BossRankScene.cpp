@@ -1,6 +1,5 @@
 #include "scenes/ladder/BossRankScene.h"
 
-#include "app/GameData.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/BossListData.h"
@@ -8,22 +7,18 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/Ranked.h"
 
 namespace {
-
-struct Ranked {
-    int rank;
-    protocol::BossRankData row;
-};
 
 class BossRankItem : public View {
 public:
     BossRankItem() : View("boss_rank_item") { name = "BossRankItem"; }
 
-    void setData(const Ranked& ranked) {
+    void setData(const Ranked<protocol::BossRankData>& ranked) {
         const protocol::BossRankData& row = ranked.row;
-        frame("rank_ico", std::min(ranked.rank, 4));
-        text("rank_ico.tf", ranked.rank);
+        frame("rank_ico", std::min(ranked.place, 4));
+        text("rank_ico.tf_rank", ranked.place);
         text("tf_name", row.name);
         text("const_level", Locales::Get("等级"));
         text("tf_lv", int{row.level});
@@ -32,7 +27,6 @@ public:
         text("const_day", Locales::Get("关"));
         button("btn_view", Locales::Get("阵容"),
                [uid = std::string(row.uid)] { WebManager::gi().callSceFriendInfo(uid); });
-        show("btn_view", row.uid != GameData::uid);
     }
 };
 
@@ -40,7 +34,8 @@ public:
 
 BossRankScene::BossRankScene() : Scene("bossrank_ui", Fit::none) {
     const double longer = fillSpace();
-    for (const auto part : {"ground", "rank_mc.mask_mc"}) drawOut(*this, part, 0, longer);
+    for (const auto part : {"ground", "night", "rank_mc.mask_mc"}) drawOut(*this, part, 0, longer);
+    list("rank_mc.mask_mc").sayWhenEmpty(Locales::Get("还没有主公上榜"));
     tab("label1", Locales::Get("排行榜"), [this] { openRanking(); });
     tab("label2", Locales::Get("帮助"), [this] { openHelp(); });
     button("btn_back", Locales::Get("返回"), [] { CampaignScene::openOn(CampaignScene::BOSS); });
@@ -63,10 +58,7 @@ void BossRankScene::choose(bool help) {
 void BossRankScene::openRanking() {
     choose(false);
     markup("rank_mc.dec_txt", Locales::Get("boss_rank_dec"));
-    std::vector<Ranked> rows;
-    for (const protocol::BossRankData& row : BossListData::gi().bossRankData())
-        rows.push_back({int(rows.size()) + 1, row});
-    arriveInTurn(list<BossRankItem>("rank_mc.mask_mc", std::move(rows)).getNode());
+    arriveInTurn(list<BossRankItem>("rank_mc.mask_mc", ranked(BossListData::gi().bossRankData())).getNode());
 }
 
 void BossRankScene::openHelp() {

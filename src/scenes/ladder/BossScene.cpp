@@ -1,9 +1,9 @@
 #include "scenes/ladder/BossScene.h"
 
-#include "Tool/ZavarerLog.h"
-#include "manager/UIManager.h"
+#include "commonUI/task/showFightsLeft.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "manager/payIngots.h"
 #include "module/BossListData.h"
 #include "module/GeneralStarData.h"
 #include "module/UserData.h"
@@ -16,8 +16,8 @@
 namespace {
 
 constexpr int rewards = 4;
-constexpr double largest = 1.2;
-constexpr uint32_t some = 0x5DEF52, none = 0xFF6C58;
+/// With so much more height the cards are at their largest.
+constexpr double mostRoom = 300;
 
 std::string slot(int n) { return numbered("info.item_", n); }
 
@@ -32,9 +32,7 @@ bool roomForStars(int fights) {
 void buyRefresh() {
     const UserData& lord = UserData::gi();
     if (lord.bossleft == 0) return showTip("今日刷新次数已达到上限！");
-    if (lord.cash < lord.bossprice) return DataUtil::buyAlert();
-    WebManager::gi().callSceBossBuy();
-    ZavarerLog::logPay("starRefresh", lord.bossprice);
+    payIngots(lord.bossprice, "starRefresh", [] { WebManager::gi().callSceBossBuy(); });
 }
 
 /// New fights against all bosses, for ingots.
@@ -53,36 +51,47 @@ bool levelReached(const BossChainVo& chain) { return UserData::gi().level >= cha
 
 }  // namespace
 
-BossScene::BossScene(ChapterStrip& strip, double longer) : View("boss_mc"), strip_(strip) {
+BossScene::BossScene(ChapterStrip& strip, double longer)
+    : View("boss_mc"), channelContainer_(strip), room_(std::min(longer / mostRoom, 1.0)) {
     name = "BossScene";
-    const double drawn = child("mask_mc").height();
-    scale_ = std::min((drawn + longer) / drawn, largest);
     drawOut(*this, "mask_mc", 0, longer);
     shift(*this, "info", 0, longer);
-    const rt::Node& info = child("info");
-    child("sky").setMask(rt::Rect{0, 0, info.width(), info.y() + info.height() - child("sky").y()});
+    const rt::Rect info = child("info").boundsIn(art());
+    child("sky").setMask(rt::Rect{0, 0, info.width, info.bottom() - child("sky").y()});
 
     ScrollContainer& cards = list("mask_mc");
     cards.setScrollDirect(true, false);
-    cards.usePageCenter([this](int page) { select(page); });
+    cards.sayWhenEmpty(Locales::Get("此处的名将尚未现身"));
+    cards.usePageCenter([](int page) { BossListData::gi().pageUpdate(page); });
 
     text("info.reward.tip_1", Locales::Get("胜利奖励："));
     button("info.rank_btn", Locales::Get("排行榜"), [] { WebManager::gi().callSceBossRankLoad(); });
     button("info.battle_btn", Locales::Get("挑战"), [this] { fight(); }).setSound("btn_mission");
     button("info.sao_btn", [this] { sweep(); });
 
-    on(BossListData::gi(), BossListData::BOSS_UPDATE, [this] {
-        if (!onStage()) return;
-        hidden();
-        open();
+    BossListData& ladder = BossListData::gi();
+    on(ladder, TaskEvent::CHANGE_BOSSCHAIN, [this] { changeChain(); });
+    on(ladder, TaskEvent::SELECT_BOSS,
+       [&cards](const rt::ParamEvent& tapped) { cards.gotoCenterPage(*tapped.get<int>(), 0.3); });
+    on(ladder, TaskEvent::PAGE_DATA, [this](const rt::ParamEvent& page) { select(*page.get<int>()); });
+    on(ladder, TaskEvent::BOSS_UPDATE, [this] {
+        if (onStage()) open();
     });
-    on(BossListData::gi(), BossListData::COUNTERS_CHANGED, [this] { update(); });
+    on(ladder, BossListData::COUNTERS_CHANGED, [this] { update(); });
 }
 
-void BossScene::shown() { open(); }
+void BossScene::shown() {
+    // The lord has come of age for the ladder since he logged in.
+    if (!BossListData::gi().hasOpenBoss()) WebManager::gi().callSceBossLoad();
+    open();
+}
 
 void BossScene::hidden() {
-    strip_.clear();
+    channelContainer_.clear();
+    removeCards();
+}
+
+void BossScene::removeCards() {
     list("mask_mc").clear();
     cards_.clear();
     boss_.reset();
@@ -91,54 +100,44 @@ void BossScene::hidden() {
 /// Comes back to an older boss that was fought again; else shows the one to beat next.
 void BossScene::open() {
     BossListData& ladder = BossListData::gi();
-    std::vector<ChapterStrip::Chapter> chains;
-    for (const BossChainPtr& chain : ladder.bossChainData())
-        chains.push_back({chain->name(), chain->isUnLock});
-    strip_.setData(chains, [this](int index) { changeChain(index); });
+    channelContainer_.setData(ladder.bossChainData());
+    removeCards();
     update();
-    if (chains.empty()) return;
+    if (ladder.bossChainData().empty()) return;
 
     const BossChainPtr& last = ladder.selectBossChain();
     const bool stay =
         !DataUtil::isFirst && last && ladder.checkBossChainComplete(*last) && ladder.checkDoNextLock();
-    const int chain = stay ? chain_ : ladder.getCurrentChainIndex();
-    strip_.scrollTo(chain);
-    strip_.select(chain);
+    channelContainer_.turnTo(stay ? chain_ : ladder.getCurrentChainIndex());
     bringUp(stay || ladder.checkDoNextLock() ? ladder.doCurrentBossIndex : ladder.getCurrentBossIndex());
 }
 
-void BossScene::changeChain(int index) {
-    BossListData& ladder = BossListData::gi();
-    chain_ = index;
-    ladder.setSelectedBossChain(ladder.bossChainData()[size_t(index)]);
+void BossScene::changeChain() {
+    const BossListData& ladder = BossListData::gi();
+    chain_ = ladder.getSelectChainIndex();
+    channelContainer_.mark(chain_);
+    removeCards();
 
     ScrollContainer& content = list("mask_mc");
-    content.clear();
-    cards_.clear();
     const rt::Rect& view = content.view();
     for (const BossPtr& boss : ladder.currentBossData()) {
-        if (!boss->isUnLock() && !boss->isWillUnlock()) continue;
-        const auto card = std::make_shared<BossItem>(boss);
-        card->setScale(scale_);
-        card->onTouch(rt::Touch::TAP, *card, [this, boss = boss->id] {
-            if (!UIManager::gi().dragMode) bringUp(BossListData::gi().getBossIndexById(boss), 0.3);
-        });
-        content.addItem(card, view.x + card->width() * double(cards_.size()),
-                        view.y + (view.height - card->height()) / 2);
-        cards_.push_back(card);
+        if (!boss->isShown()) continue;
+        const int place = int(cards_.size());
+        const auto& card = cards_.emplace_back(std::make_shared<BossItem>(boss, place, room_));
+        content.addItem(card, view.x + card->width() * place, view.y + (view.height - card->height()) / 2);
     }
     if (cards_.empty()) return update();
     content.gotoCenterPage(0);
 }
 
 /// Puts a boss in the middle, by his place in the chain; one who is not shown yet leaves it to the last one.
-void BossScene::bringUp(int boss, double seconds) {
+void BossScene::bringUp(int boss) {
     const auto& bosses = BossListData::gi().currentBossData();
     const auto found = std::ranges::find_if(cards_, [&](auto& card) {
         return boss >= 0 && boss < int(bosses.size()) && card->boss() == bosses[size_t(boss)];
     });
     const auto page = found == cards_.end() ? int(cards_.size()) - 1 : int(found - cards_.begin());
-    if (page >= 0) list("mask_mc").gotoCenterPage(page, seconds);
+    if (page >= 0) list("mask_mc").gotoCenterPage(page);
 }
 
 void BossScene::select(int page) {
@@ -150,11 +149,12 @@ void BossScene::select(int page) {
 }
 
 void BossScene::showInfo() {
-    for (const auto part : {"info.name_txt", "info.reward", "info.tf_count"}) show(part, boss_ != nullptr);
+    for (const auto part : {"info.name_txt", "info.reward"}) show(part, boss_ != nullptr);
+    show("info.left", boss_ && boss_->isUnLock());
     const size_t things = !boss_ || boss_->dropArr.empty() ? 0 : boss_->dropArr.front().itemArr.size();
     for (int n = 1; n <= rewards; n++) {
         show(slot(n), size_t(n) <= things);
-        if (size_t(n) <= things) item(slot(n), boss_->dropArr.front().itemArr[size_t(n) - 1].item->cid, true);
+        if (size_t(n) <= things) item(slot(n), boss_->dropArr.front().itemArr[size_t(n) - 1].item->cid);
     }
     const bool ready = boss_ && boss_->isUnLock() && boss_->counter > 0 &&
                        levelReached(*BossListData::gi().selectBossChain());
@@ -163,9 +163,7 @@ void BossScene::showInfo() {
 
     text("info.name_txt", boss_->name());
     text("info.reward.tip_2", std::to_string(boss_->moneyReward) + Locales::Get(", 并可获得以下奖励之一"));
-    text("info.tf_count", Locales::Get("activeTask_count", {{"v1", boss_->counter}}))
-        .setColor(rt::Color::rgb(boss_->counter > 0 ? some : none));
-    show("info.tf_count", boss_->isUnLock());
+    showFightsLeft(text("info.left.tf_count"), boss_->counter);
 }
 
 /// After the fights left have changed.

@@ -15,19 +15,20 @@ protected:
 
 private:
     void open();
-    void changeChain(int index);
-    void bringUp(int boss, double seconds = 0);
+    void changeChain();
+    void removeCards();
+    void bringUp(int boss);
     void select(int page);
     void showInfo();
     void update();
     void fight();
     void sweep();
 
-    ChapterStrip& strip_;
+    ChapterStrip& channelContainer_;
+    /// How far the cards may grow, 0 to 1.
+    double room_;
     std::vector<std::shared_ptr<BossItem>> cards_;
     BossPtr boss_;
     /// The chain last shown.
     int chain_ = 0;
-    /// How much larger than drawn the bosses are.
-    double scale_ = 1;
 };

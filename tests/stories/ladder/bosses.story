@@ -8,13 +8,13 @@ tap label3
 until name_txt 管亥
 wait 1
 shot ladder.png
-tap BossItem[3].click_mc
+tap BossItem[3]
 until name_txt 张宝
 wait 1
 expect lock_mc
 tap battle_btn
 until TextTip 请先通关上一关卡!
-tap BossItem[1].click_mc
+tap BossItem[1]
 until name_txt 管亥
 wait 1
 tap battle_btn
@@ -46,6 +46,20 @@ tap btn_chongzhi
 until sao_btn.tf 扫荡
 expect tf_yuanbao 50
 agree
+
+# The refresh has made the ladder the place to come back to, whatever was tapped before it.
+tap btn_jianghu
+wait 1
+push SseBossBuy bossleft=1 bossprice=100
+wait 1
+tap battle_btn
+until BattleResult
+wait 1
+tap btn_close
+until RewardInfoWindow
+wait 1
+tap btn_right
+until BossScene
 
 tap rank_btn
 until BossRankItem

@@ -1,7 +1,17 @@
-#include "scenes/campaign/layCountry.h"
+#include "scenes/campaign/chapterMap.h"
 
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/View.h"
+#include "uiComponent/grow.h"
+
+double layStory(ScrollContainer& list, std::string_view words) {
+    const auto story = std::make_shared<View>("campaign_story");
+    story->name = "dec_mc";
+    const double drawn = story->text("tf_renwu_gaishu").height();
+    drawOut(*story, "paper", 0, std::ceil(story->text("tf_renwu_gaishu", words).textHeight()) - drawn);
+    list.addItem(story, list.view().x, list.view().y);
+    return list.view().y + story->child("paper").y() + story->child("paper").height();
+}
 
 void layCountry(ScrollContainer& list, std::string_view name) {
     const rt::Rect& view = list.view();
