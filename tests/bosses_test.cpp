@@ -4,20 +4,6 @@
 
 using namespace protocol;
 
-namespace {
-
-/// A fight with one act, so that it has to be played.
-BattleReport report(int star) {
-    BattleReport fight;
-    fight.rounds.emplace_back();
-    BattleResult result;
-    result.star = star;
-    fight.result = result;
-    return fight;
-}
-
-}  // namespace
-
 class WorldBossTest : public Models {
 protected:
     WorldBossTest() {
@@ -61,7 +47,7 @@ TEST_F(WorldBossTest, AFightEndsAfterTheAttackThatIsBeingPlayed) {
     SseActiveWorldBossBattle reply;
     reply.type = 1;
     reply.cdsec = 60;
-    reply.battle = report(0);
+    reply.battle.edit().rounds.emplace_back();
     server(reply);
     EXPECT_EQ(bosses.curFightData->cd, 60);
     end(1, 4);
