@@ -4,6 +4,7 @@ state level=30
 enter
 tab WorldBossTab 0
 until tf_bossLv 30
+received no SceActiveWorldBossLoad type=1
 answer SceActiveWorldBossLoad SseActiveWorldBossLoad type=0 level=31 time=0
 answer SceActiveWorldBossLoad SseActiveWorldBossLoad type=0 level=32 time=0
 answer SceActiveWorldBossLoad SseActiveWorldBossLoad type=0 level=33 isopen=1
@@ -13,7 +14,6 @@ wait 4
 expect tf_bossLv 31
 until tf_bossLv 32
 tap btn_shouye
-received SceActiveWorldBossLoad
 received SceActiveWorldBossLoad
 received SceActiveWorldBossLoad
 wait 12
