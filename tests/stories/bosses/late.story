@@ -4,6 +4,7 @@ state level=30
 enter
 tab WorldBossTab 0
 until tf_bossLv 30
+# So far only he was asked for; the questions are counted from here on.
 received no SceActiveWorldBossLoad type=1
 answer SceActiveWorldBossLoad SseActiveWorldBossLoad type=0 level=31 time=0
 answer SceActiveWorldBossLoad SseActiveWorldBossLoad type=0 level=32 time=0
