@@ -247,6 +247,9 @@ TEST(PracticeServer, LeadsANewcomer) {
     EXPECT_TRUE(has(last("SceArrangeSlot position=2 sid=4 cid=" + weapon), "s4=" + weapon));
 
     while (server.game().player.level < 2) EXPECT_TRUE(has(last("SceTaskDo tid=190002"), "star=3"));
+    // A third hero is not given: he has to be called.
+    ASSERT_EQ(server.game().player.roles.size(), 2u);
+    EXPECT_TRUE(has(last("SceRoleInvite type=10 advance=false"), " role={rid="));
     ASSERT_EQ(server.game().player.roles.size(), 3u);
     const std::string third = std::to_string(server.game().player.roles[2].rid);
     const std::string three = "SceArrangeRole rids=[110072 " + second + " " + third + "] positions=[2 1 3]";

@@ -55,7 +55,7 @@ wait 1
 
 # A recharge opens what it is for.
 tap PayItem[0].btn
-until ChestItem
+until get_btn
 tap RechargeWindow.btn_close
 until ShopItem[3].btn_action
 expect no ShopItem[3].tf_vip

@@ -7,9 +7,7 @@ state arranges=[{position=1 rid=110010} {position=2 rid=110033}]
 
 # His first day: one card to turn over, one stamp, one letter.
 call
-until NoticeInfoWindow
-wait 1
-tap NoticeInfoWindow.btn_close
+until LoginGiftWindowNew
 wait 1.5
 shot first_day.png
 expect slot1.mark
