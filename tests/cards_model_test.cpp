@@ -1,4 +1,5 @@
 #include "Models.h"
+#include "module/BuffData.h"
 #include "module/EventData.h"
 #include "module/GeneralStarData.h"
 #include "module/HeroData.h"
@@ -7,6 +8,7 @@
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "net/items.h"
+#include "util/Asking.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -48,6 +50,43 @@ TEST_F(ItemDataTest, AFloodOfCardsComesInSlicesAndLosesNothing) {
     server(SseUserData{});
     pass(20);
     EXPECT_TRUE(items.allEquips().empty()) << "a login is newer than what waits";
+}
+
+TEST_F(ItemDataTest, AHerosOwnSkillFollowsHimNotWhatWaits) {
+    const auto hero = [](int id, int skill, int level) {
+        RoleData record = role(id);
+        record.mainskill = card(1, skill, 150001, level);
+        return record;
+    };
+    HeroData& heroes = HeroData::gi();
+    SkillData& skills = SkillData::gi();
+    heroes.setHeros({hero(110001, 901, 1), hero(110002, 902, 1)});
+    server(many(1, 1));
+    SseCardUpdate waiting = many(1, 2);
+    waiting.cards.insert(waiting.cards.end(), {card(1, 901, 150001, 2), card(1, 902, 150001, 2)});
+    server(waiting);
+    heroes.removeHero(110001);
+    heroes.updateData({hero(110002, 902, 3)}, {});
+    pass(20);
+    EXPECT_TRUE(skills.skills().empty()) << "the skill of one who is gone is no card";
+    EXPECT_EQ(skills.getMainSkillById(902)->level, 3);
+
+    server(SseCardUpgrade{.result = {}, .id = 902, .level = 4, .feed = {7}});
+    EXPECT_EQ(heroes.getHeroById(110002)->skill->level, 4) << "the reply alone is enough";
+}
+
+TEST_F(ItemDataTest, AStrategyThatOpensComesLast) {
+    const auto strategy = [](int id, int level) {
+        CheatsData record;
+        record.cid = id;
+        record.level = level;
+        return record;
+    };
+    BuffData::gi().setSecret({strategy(370001, 3)});
+    server(SseCheatsUpdate{.cheats = {strategy(370002, 1), strategy(370001, 4)}});
+    ASSERT_EQ(BuffData::gi().secret().size(), 2u);
+    EXPECT_EQ(BuffData::gi().secret().front()->level(), 4);
+    EXPECT_EQ(BuffData::gi().getLowestLevel(), 1);
 }
 
 TEST_F(ItemDataTest, ALoginNamesEveryCardAndKeepsTheObjects) {
@@ -104,8 +143,9 @@ TEST_F(ItemDataTest, UsingAnItemShowsWhatItGave) {
     constexpr int EXPERIENCE_PILL = 210008;
     const std::vector<InventoryData> experience = {{.id = {}, .index = {}, .counter = 5000}};
     EXPECT_EQ(use(EXPERIENCE_PILL, experience), "") << "nobody was picked";
-    items.useItemId = 1;
-    HeroData::gi().setPutUpHero(110001);
+    const rt::Owner& request = Asking<SseInventoryUse>::begin();
+    items.useItemId.set(request, 1);
+    HeroData::gi().holdPutUpHero(request, 110001);
     EXPECT_EQ(use(EXPERIENCE_PILL, experience), "[经验丹使用成功 -998*5000]");
     EXPECT_EQ(user.expDanLeft, 0);
     EXPECT_EQ(HeroData::gi().putUpHero(), 0);

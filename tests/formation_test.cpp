@@ -72,7 +72,8 @@ TEST_F(FormationTest, TheSameFormationAgainChangesNothing) {
 }
 
 TEST_F(FormationTest, ASlotThatTheReplyEmptiesFreesItsCard) {
-    DataUtil::isDropWare = true;
+    DataUtil::wareObj = {2, 4, SPEAR, 130007};
+    DataUtil::wear();
     ArrangeData changed = place(2, GUAN_YU);
     changed.s4 = SPEAR;
     server(SseArrangeSlot{.result = {}, .arranges = {changed, place(7, ZHAO_YUN)}});
@@ -80,13 +81,13 @@ TEST_F(FormationTest, ASlotThatTheReplyEmptiesFreesItsCard) {
     EXPECT_EQ(ItemData::gi().getItemById(SPEAR)->owner, GUAN_YU);
     EXPECT_EQ(changes, 1);
     EXPECT_EQ(heroes.getHeroById(ZHAO_YUN)->team, 0) << "a place that does not exist changes nothing";
-    EXPECT_FALSE(DataUtil::isDropWare);
+    EXPECT_FALSE(DataUtil::isDropWare.get());
 }
 
 TEST_F(FormationTest, ANewHeroTakesAFreeOpenPlace) {
     const auto deploy = [this](int hero, int at) {
         heroes.currentArrange = at;
-        heroes.setPutUpHero(hero);
+        heroes.holdPutUpHero(*this, hero);
         heroes.changeArrange();
         return heroes.getPosByHeroId(hero);
     };
@@ -114,7 +115,7 @@ TEST_F(FormationTest, TheNewHeroIsTheOneToShow) {
     int page = -1;
     Face::gi().formationPage = [&](int shown) { page = shown; };
     heroes.currentArrange = 0;
-    heroes.setPutUpHero(ZHAO_YUN);
+    heroes.holdPutUpHero(*this, ZHAO_YUN);
     heroes.changeArrange();
     places.insert(places.begin(), place(3, ZHAO_YUN));
     server(SseArrangeRole{.result = {}, .arranges = places});
@@ -151,13 +152,44 @@ TEST_F(FormationTest, OffersOnlyNewCardsToWear) {
     EXPECT_FALSE(DataUtil::wareObj) << "a grown lord knows how";
 }
 
+TEST_F(FormationTest, AnOfferToWearEndsWithItsRoom) {
+    auto offered = [this, id = 50](const std::function<void()>& meanwhile) mutable {
+        UserData::gi().level = 9;
+        heroes.setArrange(places);
+        server(SseCardUpdate{.cards = {card(0, id++, 130022)}});
+        meanwhile();
+        return DataUtil::canWear(130022);
+    };
+    ArrangeData dressed = place(1, LIU_BEI);
+    dressed.s5 = ARMOUR;
+    EXPECT_TRUE(offered([] {}));
+    EXPECT_FALSE(offered([&] { heroes.setArrange({dressed}); })) << "the slot is filled";
+    EXPECT_FALSE(offered([&] { heroes.setArrange({place(2, GUAN_YU)}); })) << "the hero has left";
+    EXPECT_FALSE(offered([] { UserData::gi().level = 11; }));
+    EXPECT_FALSE(DataUtil::wareObj);
+}
+
+TEST_F(FormationTest, WearingAtOnceEndsWithItsRequest) {
+    const auto wear = [] {
+        DataUtil::wareObj = {1, 5, ARMOUR, 130021};
+        DataUtil::wear();
+        EXPECT_TRUE(DataUtil::isDropWare.get());
+    };
+    wear();
+    WebManager::gi().tell(WebManager::REQUEST_FAILED, RequestFailure{SseArrangeSlot::packetType, 2008});
+    EXPECT_FALSE(DataUtil::isDropWare.get());
+    wear();
+    heroes.changeArrangeItem(SPEAR);
+    EXPECT_FALSE(DataUtil::isDropWare.get()) << "this one is picked by hand";
+}
+
 TEST_F(FormationTest, StarsOfAKindTheHeroWearsAreNotOffered) {
     SseCardUpdate update;
     update.cards = {card(3, 60, 570012), card(3, 61, 570021), card(3, 62, 570001)};
     server(update);
     const auto offered = [this](int sid) {
         heroes.currentArrange = 2;
-        heroes.sid = sid;
+        heroes.sid.set(*this, sid);
         std::vector<int> ids;
         for (const StarPtr& star : GeneralStarData::gi().getEquipableStars()) ids.push_back(star->id);
         return ids;
@@ -169,7 +201,7 @@ TEST_F(FormationTest, StarsOfAKindTheHeroWearsAreNotOffered) {
 }
 
 TEST_F(FormationTest, AHeroShowsOnlyTheCardsThatAreHis) {
-    HeroData::Cards cards = heroes.cardsAt(2);
+    FormationSlot::Cards cards = heroes.cardsAt(2);
     EXPECT_EQ(cards[0], heroes.getHeroById(GUAN_YU)->skill) << "whatever the server says of the first slot";
     EXPECT_EQ(cards[1]->id, SKILL);
     EXPECT_EQ(cards[6]->id, HORSE);
@@ -181,9 +213,9 @@ TEST_F(FormationTest, AHeroShowsOnlyTheCardsThatAreHis) {
     EXPECT_FALSE(cards[1]);
     EXPECT_FALSE(cards[3]);
     EXPECT_TRUE(cards[6]) << "the other slots are filled all the same";
-    EXPECT_EQ(heroes.getArrangeDataByPos(2)->s2, SKILL);
-    EXPECT_EQ(heroes.getArrangeDataByPos(2)->s4, -1) << "a card that is gone leaves room for another";
-    EXPECT_EQ(heroes.cardsAt(9), HeroData::Cards());
+    EXPECT_FALSE(heroes.hasRoom(2, 2));
+    EXPECT_TRUE(heroes.hasRoom(2, 4)) << "a card that is gone leaves room for another";
+    EXPECT_EQ(heroes.cardsAt(9), FormationSlot::Cards());
 }
 
 TEST_F(FormationTest, AnotherPlayersCardsAreAsTheServerDescribesThem) {
@@ -192,6 +224,8 @@ TEST_F(FormationTest, AnotherPlayersCardsAreAsTheServerDescribesThem) {
     his.s4 = 72;
     his.s8 = 73;
     his.s9 = 99;
+    his.s10 = 72;
+    his.s2 = 73;
     CardData star = card(3, 73, 570011, 5);
     star.curstat.edit().life = 880;
     server(SseFriendInfo{.uid = {},
@@ -200,11 +234,13 @@ TEST_F(FormationTest, AnotherPlayersCardsAreAsTheServerDescribesThem) {
                          .roles = {role(ZHAO_YUN), role(GUAN_YU)}});
     ASSERT_EQ(heroes.getOtherTeam().size(), 2u);
     EXPECT_EQ(heroes.getOtherTeam().front()->id, GUAN_YU);
-    const HeroData::Cards cards = heroes.otherCardsAt(3);
+    const FormationSlot::Cards cards = heroes.otherCardsAt(3);
     EXPECT_EQ(cards[0], heroes.getOtherHeroById(ZHAO_YUN)->skill);
     EXPECT_EQ(cards[3]->level, 12);
     EXPECT_EQ(std::dynamic_pointer_cast<GeneralStarVo>(cards[7])->mainValue(), 880);
     EXPECT_FALSE(cards[8]) << "a card that was not sent";
+    EXPECT_FALSE(cards[9]) << "a weapon is no star";
+    EXPECT_FALSE(cards[1]) << "a star is no skill";
     EXPECT_EQ(ItemData::gi().getItemById(72), nullptr) << "none of it is the player's";
 }
 

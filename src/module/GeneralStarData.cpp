@@ -52,7 +52,8 @@ void GeneralStarData::del(const std::vector<std::uint32_t>& ids) {
 GeneralStarData::Stars GeneralStarData::getEquipableStars() const {
     const HeroData& heroes = HeroData::gi();
     std::vector<int> worn = heroes.getStarTypesByPos(heroes.currentArrange);
-    const auto own = std::ranges::find(worn, heroes.getStarTypeBySid(heroes.currentArrange, heroes.sid));
+    const auto own =
+        std::ranges::find(worn, heroes.getStarTypeBySid(heroes.currentArrange, heroes.sid.get()));
     if (own != worn.end()) worn.erase(own);
 
     Stars result;

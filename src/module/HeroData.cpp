@@ -14,18 +14,8 @@ bool isHero(int heroId) { return ConfigData::table(ConfigData::HERO_TXT).getValu
 
 auto bestFirst(const HeroPtr& hero) { return std::pair(hero->quality, -hero->level); }
 
-void apply(HeroVo& hero, const protocol::RoleData& role) {
-    hero.apply(role);
-    if (!role.mainskill.has()) return;
-    const protocol::CardData& card = role.mainskill;
-    if (hero.skill->cid != card.cid) *hero.skill = SkillVo(card.id, card.cid);
-    hero.skill->id = card.id;
-    hero.skill->isMainSkill = true;
-    hero.skill->apply(card);
-}
-
 void applyOwn(const HeroPtr& hero, const protocol::RoleData& role) {
-    apply(*hero, role);
+    hero->applyWithSkill(role);
     hero->isHero = true;
     if (role.mainskill.has()) SkillData::gi().registerMainSkill(hero->skill);
 }
@@ -147,11 +137,7 @@ int HeroData::getLowQuailtyCount() const {
         std::ranges::count_if(ghost_, [](const HeroPtr& soul) { return soul->quality > 2; }));
 }
 
-HeroData::Heroes HeroData::getTeam() const {
-    Heroes team = those(heros_, [](const HeroPtr& hero) { return hero->team != 0; });
-    std::ranges::stable_sort(team, {}, &HeroVo::team);
-    return team;
-}
+HeroData::Heroes HeroData::getTeam() const { return teamAmong(heros_); }
 
 HeroData::Heroes HeroData::notInTeam() const {
     Heroes others = those(heros_, [](const HeroPtr& hero) { return hero->team == 0; });
@@ -196,7 +182,7 @@ void HeroData::setGhostRecall(const protocol::Opt<protocol::RoleData>& role,
     const HeroPtr hero = role.has() ? putHero(role) : nullptr;
     if (!hero) return;
     sortLists();
-    callHeroFn = nullptr;
+    callHeroFn.end();
     Face::gi().newHero(hero, true, 1);
     tell(GHOST_RECALL);
 }
@@ -260,21 +246,4 @@ void HeroData::setXianjiPreview(int breakNum, int itemNum) {
     xianjiBreakNum = breakNum;
     xianjiItemNum = itemNum;
     tell(XIANJI_PREVIEW);
-}
-
-void HeroData::setPutUpHero(int heroId) {
-    putUpHero_ = heroId;
-    tell(SELECTED_HERO);
-}
-
-void HeroData::setOtherHeros(const Roles& roles) {
-    otherHeros_.clear();
-    for (const protocol::RoleData& role : roles)
-        if (isHero(role.rid)) apply(*otherHeros_.emplace_back(std::make_shared<HeroVo>(role.rid)), role);
-}
-
-HeroData::Heroes HeroData::getOtherTeam() const {
-    Heroes team = those(otherHeros_, [](const HeroPtr& hero) { return hero->team != 0; });
-    std::ranges::stable_sort(team, {}, &HeroVo::team);
-    return team;
 }

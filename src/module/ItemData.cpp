@@ -158,10 +158,8 @@ void ItemData::usePackItem(const Usage& usage) {
 
     // A pill's own result names the hero who took it.
     const auto showPill = [&](int result, int amount, std::string_view title) {
-        if (!HeroData::gi().putUpHero() || !useItemId) return;
+        if (!HeroData::gi().putUpHero() || !useItemId.get()) return;
         face.reward(result, amount, Locales::Get(title));
-        HeroData::gi().setPutUpHero(0);
-        useItemId = 0;
     };
     if (item.type == ItemVo::POTENTIAL_PILL) showPill(DataUtil::POTENTIAL_RESULT, 1, "潜力丹使用成功");
     if (item.type == ItemVo::EXPERIENCE_PILL) {

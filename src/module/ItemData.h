@@ -3,6 +3,7 @@
 #include "module/ItemEvent.h"
 #include "net/items.h"
 #include "runtime/Dispatcher.h"
+#include "util/Held.h"
 
 /// Equipment cards and the bag.
 ///
@@ -36,7 +37,7 @@ public:
     /// Card ids ticked for sale.
     std::vector<int> selectSellItem;
     /// The bag entry that is being used on a hero, or 0.
-    int useItemId = 0;
+    Held<int> useItemId;
 
     void setCardItemData(const std::vector<protocol::CardData>& cards);
     void updateCardItemData(const std::vector<protocol::CardData>& cards);

@@ -56,7 +56,8 @@ void SkillData::updateData(const std::vector<protocol::CardData>& cards) {
 }
 
 void SkillData::upgreadeUpdate(int id, int level, const std::vector<std::uint32_t>& feed) {
-    if (const SkillPtr skill = getSkillById(id)) skill->level = level;
+    for (const SkillPtr& skill : {getSkillById(id), getMainSkillById(id)})
+        if (skill) skill->level = level;
     for (const std::uint32_t fed : feed) deleteSkillById(static_cast<int>(fed));
     tell(ItemEvent::SKILL_UPGRADE);
 }
@@ -97,10 +98,12 @@ int SkillData::upgradeChance(const SkillVo& skill, const Skills& feed) {
 void SkillData::registerMainSkill(const SkillPtr& skill) {
     std::erase_if(mainSkills_, [&](const SkillPtr& old) { return old == skill || old->id == skill->id; });
     mainSkills_.push_back(skill);
+    tell(MAIN_SKILL_CHANGE, skill->id);
 }
 
 void SkillData::removeMainSkillById(int id) {
     if (const SkillPtr skill = getMainSkillById(id)) std::erase(mainSkills_, skill);
+    tell(MAIN_SKILL_CHANGE, id);
 }
 
 std::string SkillData::getSkillNameById(int cid) {

@@ -10,6 +10,8 @@ class SkillData : public rt::Dispatcher {
 public:
     static constexpr std::string_view SKILLCHIP_UPDATE = "skillchip_update";
     static constexpr std::string_view SKILL_UPDATE = "skill_update";
+    /// A hero's own skill has come with its hero, or gone with him; carries its card id.
+    static constexpr std::string_view MAIN_SKILL_CHANGE = "main_skill_change";
 
     using Skills = std::vector<SkillPtr>;
     struct Chip {

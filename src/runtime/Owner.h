@@ -24,6 +24,9 @@ private:
     mutable std::shared_ptr<char> token_;
 };
 
+/// An owner that is nothing else: a stretch of time, such as a visit or a request.
+class Span : public Owner {};
+
 /// For a callback that is handed to whoever knows no owners: it does nothing after the owner's end.
 template <class F>
 auto whileAlive(const Owner& owner, F fn) {

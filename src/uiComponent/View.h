@@ -23,6 +23,9 @@ public:
     /// Given up for good: the row's list is emptied, the scene's player is gone.
     virtual void kill() {}
 
+    /// Its present stay on the display: what is set or registered in this name ends when it leaves.
+    const rt::Owner& visit() const { return visit_; }
+
     /// The whole drawing.
     rt::Clip& art() const { return *art_; }
     rt::Clip& clip(std::string_view path) const { return child<rt::Clip>(path); }
@@ -102,7 +105,10 @@ protected:
     virtual void hidden() {}
 
     void arrived() final { shown(); }
-    void left() final { hidden(); }
+    void left() final {
+        hidden();
+        visit_.endAll();
+    }
 
 private:
     struct List {
@@ -112,6 +118,7 @@ private:
     List& listAt(std::string_view path);
     ScrollContainer& emptied(std::string_view path);
 
+    rt::Span visit_;
     std::shared_ptr<rt::Clip> art_;
     std::map<const rt::Node*, std::unique_ptr<BaseButton>> buttons_;
     std::map<std::string, List, std::less<>> lists_;

@@ -19,8 +19,10 @@
 #include "module/SkillData.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
+#include "net/formation.h"
 #include "runtime/Device.h"
 #include "runtime/Utf8.h"
+#include "util/Asking.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -194,13 +196,17 @@ bool DataUtil::canWear(int shownCid) {
     if (!wareObj || wareObj->cid != shownCid) return false;
     const ObjectPtr equip = ItemData::gi().getItemById(wareObj->id);
     const ObjectPtr card = equip ? equip : SkillData::gi().getSkillById(wareObj->id);
-    return card && !card->owner;
+    const HeroData& heroes = HeroData::gi();
+    if (!card || card->owner || !heroes.offersWearing() || !heroes.hasRoom(wareObj->pos, wareObj->sid))
+        wareObj.reset();
+    return wareObj.has_value();
 }
 
 void DataUtil::wear() {
-    if (!wareObj) return;
-    isDropWare = true;
-    WebManager::gi().setSlot(wareObj->pos, wareObj->sid, wareObj->id);
+    const std::optional<Ware> ware = std::exchange(wareObj, std::nullopt);
+    if (!ware) return;
+    isDropWare.set(Asking<protocol::SseArrangeSlot>::begin(), true);
+    WebManager::gi().setSlot(ware->pos, ware->sid, ware->id);
 }
 
 void DataUtil::resetAll() {

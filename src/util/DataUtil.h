@@ -2,6 +2,7 @@
 
 #include "module/vo/ObjectVo.h"
 #include "net/core.h"
+#include "util/Held.h"
 
 namespace rt {
 class Node;
@@ -59,7 +60,7 @@ struct DataUtil {
     /// Another player's line-up is open: destinies read his heroes and cards.
     static inline bool lookOtherInfo = false;
     /// The kind of slot whose card the information window shows.
-    static inline std::string lookType;
+    static inline Held<std::string> lookType;
     /// The new features that have been announced, by number.
     static inline std::map<int, bool> guideSteps;
     /// How many windows are open that hold back such announcements.
@@ -69,7 +70,7 @@ struct DataUtil {
     static inline bool isFirst = true;
     static inline std::optional<Ware> wareObj;
     /// The card is being worn without the player's picking it.
-    static inline bool isDropWare = false;
+    static inline Held<bool> isDropWare;
 
     static int getType(int id);
     static std::string_view getQualityName(int quality);
@@ -99,7 +100,8 @@ struct DataUtil {
 
     static void setGuideData(const std::vector<protocol::GuideData>& list);
     static bool needLowEffect();
-    /// Whether the thing shown is the remembered card, and nobody wears it yet.
+    /// Whether the thing shown is the remembered card, and it can still be put on; if not, it is
+    /// forgotten.
     static bool canWear(int shownCid);
     /// Puts the remembered card into its slot.
     static void wear();

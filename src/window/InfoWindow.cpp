@@ -288,7 +288,7 @@ std::vector<InfoWindow::Choice> InfoWindow::skillChoices(const SkillPtr& skill) 
                              ScenesManager::gi().addScene<SkillUpgrade>();
                          }};
     if (use_ == InfoUse::improve) return {upgrade, closing()};
-    return {upgrade, {"更换", [] { ChangeItem::open(DataUtil::lookType); }}};
+    return {upgrade, {"更换", [] { ChangeItem::open(DataUtil::lookType.get()); }}};
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
@@ -303,7 +303,7 @@ std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
                             },
                             !allowed};
     if (use_ == InfoUse::improve) return {strengthen, closing()};
-    return {strengthen, {"更换", [] { ChangeItem::open(DataUtil::lookType); }}};
+    return {strengthen, {"更换", [] { ChangeItem::open(DataUtil::lookType.get()); }}};
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {

@@ -113,9 +113,7 @@ void RewardInfoWindow::finish() {
     const auto self = shared_from_this();
     const bool wears = std::exchange(wears_, false);
     close();
-    if (!wears || !DataUtil::canWear(id_)) return;
-    DataUtil::wear();
-    DataUtil::wareObj.reset();
+    if (wears && DataUtil::canWear(id_)) DataUtil::wear();
 }
 
 void openRewardInfoWindow(int id, int count, std::string_view title) {

@@ -4,7 +4,9 @@
 #include "uiComponent/ItemSlot.h"
 #include "util/Locales.h"
 
-int starSlotLevel(int sid) { return GeneralStarData::getUnlockLevelByIndex(sid - CardSlot::firstStar + 1); }
+int starSlotLevel(int sid) {
+    return GeneralStarData::getUnlockLevelByIndex(sid - FormationSlot::FIRST_STAR + 1);
+}
 
 std::string refineStep(const ObjectPtr& card) {
     constexpr int lowestRefined = 2;
@@ -15,7 +17,7 @@ std::string refineStep(const ObjectPtr& card) {
 
 void CardSlot::show(const ObjectPtr& card, int heroLevel) {
     card_ = card;
-    sid_ < firstStar ? showCard() : showStar(heroLevel);
+    sid_ < FormationSlot::FIRST_STAR ? showCard() : showStar(heroLevel);
 }
 
 void CardSlot::showCard() {

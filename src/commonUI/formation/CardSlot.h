@@ -6,8 +6,6 @@
 /// One of a hero's thirteen slots: shows its card, or what would fit.
 class CardSlot {
 public:
-    static constexpr int firstStar = 8;
-
     CardSlot(View& view, std::string path, int sid) : view_(view), path_(std::move(path)), sid_(sid) {}
 
     int sid() const { return sid_; }

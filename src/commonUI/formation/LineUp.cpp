@@ -19,8 +19,8 @@ constexpr rt::Color fulfilled = rt::Color::rgb(0xffffff), open = rt::Color::rgb(
 
 std::string slotPath(int sid) {
     constexpr std::string_view names[] = {"skill1", "skill2", "skill3", "item1", "item2", "item3", "horse"};
-    if (sid < CardSlot::firstStar) return "itemsMc." + std::string(names[sid - 1]);
-    return numbered("starMc.star", sid - CardSlot::firstStar + 1);
+    if (sid < FormationSlot::FIRST_STAR) return "itemsMc." + std::string(names[sid - 1]);
+    return numbered("starMc.star", sid - FormationSlot::FIRST_STAR + 1);
 }
 
 }  // namespace
@@ -164,7 +164,7 @@ void LineUp::showPanels(bool on) {
     show("heroInfoMc.yuanfen_mc", !stars_);
 }
 
-void LineUp::showHero(HeroVo& hero, const HeroData::Cards& cards, int exp) {
+void LineUp::showHero(HeroVo& hero, const FormationSlot::Cards& cards, int exp) {
     somebody_ = true;
     showPanels(true);
     const auto field = [this](std::string_view name, auto value) {

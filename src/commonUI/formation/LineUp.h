@@ -25,7 +25,7 @@ public:
     void gotoPage(int page) { pages_->gotoPage(page); }
 
     /// `exp`: how far he is on his way to the next level.
-    void showHero(HeroVo& hero, const HeroData::Cards& cards, int exp);
+    void showHero(HeroVo& hero, const FormationSlot::Cards& cards, int exp);
     /// For an empty page.
     void showNobody();
     rt::Node& slotClip(int sid) const;

@@ -45,10 +45,10 @@ bool isFree(const Call& call) {
     return secondsLeft(call) <= 0 && (&call != &low || UserData::gi().callHeroCount > 0);
 }
 
-void recruit(const Call& call) {
+void recruit(const Call& call, const View& tab) {
     UserData& user = UserData::gi();
     // The window of the new hero offers the same again.
-    HeroData::gi().callHeroFn = [&call] { recruit(call); };
+    HeroData::gi().callHeroFn.set(tab.visit(), [&call, &tab] { recruit(call, tab); });
     const bool free = isFree(call);
     if (!free && user.cash < call.cost) {
         TutorialManager::gi().giveUp();
@@ -94,7 +94,7 @@ HeroTab::HeroTab(double longer) : View("shoutu_ui") {
         text(inBody(call, "cash_" + std::string(call.name) + ".tf"), call.cost);
         text(inBody(call, "free_" + std::string(call.name) + ".tf"), Locales::Get("免费"));
         button(inBody(call, "btn_" + std::string(call.name)), Locales::Get("征召"),
-               [&call] { recruit(call); });
+               [this, &call] { recruit(call, *this); });
     }
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] { update(); });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { update(); });

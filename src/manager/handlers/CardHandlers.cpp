@@ -53,16 +53,21 @@ void SseRefinResultHandler(const SseEquipStrengthUp& reply) {
     if (reply.levelchange) Face::gi().refined(reply.data);
 }
 
+void SseCardUpdateHandler(const SseCardUpdate& reply) { CardPool::gi().take(reply.cards); }
+
+void SseCheatsUpgradeHandler(const SseCheatsUpgrade& reply) {
+    BuffData::gi().updateLevel(reply.cheats, reply.feedrole, reply.rolesoul);
+}
+
+void SseCheatsUpdateHandler(const SseCheatsUpdate& reply) { BuffData::gi().update(reply.cheats); }
+
 }  // namespace
 
 void registerCardHandlers(PkgMap& replies) {
-    replies.on<SseCardUpdate>([](const SseCardUpdate& reply) { CardPool::gi().take(reply.cards); });
+    replies.on<SseCardUpdate>(SseCardUpdateHandler);
     replies.on<SseCardSell>(SseCardSellHandler);
     replies.on<SseCardUpgrade>(RseCardUpgradeHandler);
     replies.on<SseEquipStrengthUp>(SseRefinResultHandler);
-
-    replies.on<SseCheatsUpgrade>([](const SseCheatsUpgrade& reply) {
-        BuffData::gi().updateLevel(reply.cheats, reply.feedrole, reply.rolesoul);
-    });
-    replies.on<SseCheatsUpdate>([](const SseCheatsUpdate& reply) { BuffData::gi().update(reply.cheats); });
+    replies.on<SseCheatsUpgrade>(SseCheatsUpgradeHandler);
+    replies.on<SseCheatsUpdate>(SseCheatsUpdateHandler);
 }

@@ -24,6 +24,11 @@ CardPool& CardPool::gi() {
     return pool;
 }
 
+CardPool::CardPool() {
+    SkillData::gi().on(SkillData::MAIN_SKILL_CHANGE, *this,
+                       [this](const rt::ParamEvent& event) { forget(std::array{*event.get<int>()}); });
+}
+
 void CardPool::take(const Cards& cards) {
     if (busy_ && cards.size() > smallBatch) {
         waiting_.insert(waiting_.end(), cards.begin(), cards.end());

@@ -25,7 +25,7 @@ public:
     void clear();
 
 private:
-    CardPool() = default;
+    CardPool();
     void checkLater(double seconds);
     void handleCardPool();
 

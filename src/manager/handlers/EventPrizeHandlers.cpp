@@ -15,6 +15,7 @@ void SseActiveFomousHandler(const SseActiveFomous& reply) {
 
 void SseActiveRewardHandler(const SseActiveReward& reply) {
     EventData::gi().setMingCount(reply.count, reply.roleid, reply.keepvalue);
+    HeroData::gi().callHeroFn.end();
     if (reply.role.has())
         HeroData::gi().addNewHero(*reply.role);
     else if (reply.rolesoul.has())

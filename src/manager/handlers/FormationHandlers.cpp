@@ -1,4 +1,3 @@
-#include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
@@ -7,6 +6,7 @@
 #include "net/PkgMap.h"
 #include "net/formation.h"
 #include "net/social.h"
+#include "util/Asking.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -20,11 +20,13 @@ void SseArrangeRoleHandler(SseArrangeRole& reply) {
 
 void SseArrangeSlotHandler(const SseArrangeSlot& reply) {
     HeroData& heroes = HeroData::gi();
-    heroes.mergeArrange(reply.arranges);
-    if (std::exchange(DataUtil::isDropWare, false)) return;
-    ScenesManager::gi().goBack();
+    const bool picked = !DataUtil::isDropWare.get(), skill = heroes.slotType.get() == "skill";
+    Asking<SseArrangeSlot>::end();
+    heroes.updateArrange(reply.arranges);
+    if (!picked) return;
+    heroes.tell(HeroData::SLOT_FILLED);
     TutorialManager::gi().happened(Deed::cardWorn);
-    SoundManager::getInstance().play(heroes.slotType == "skill" ? "putskill" : "putequip");
+    SoundManager::getInstance().play(skill ? "putskill" : "putequip");
 }
 
 /// Pushed, or the answer to the tutorial's choice of a first hero.

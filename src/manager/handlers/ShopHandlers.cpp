@@ -3,6 +3,7 @@
 #include "module/ItemData.h"
 #include "net/PkgMap.h"
 #include "net/items.h"
+#include "util/Asking.h"
 
 using namespace protocol;
 
@@ -14,19 +15,27 @@ void SseBuyInventoryHandler(const SseBuyInventory& reply) {
     WebManager::gi().getShopItemList();
 }
 
-template <class Reply>
-void useItem(const Reply& reply) {
+void RseInventoryUpdateHandler(const SseInventoryUpdate& reply) {
+    ItemData::gi().setPackage(reply.inventory);
+}
+
+void SseInventoryUseHandler(const SseInventoryUse& reply) {
+    ItemData::gi().usePackItem({reply.inventoryUse, reply.inventoryAdd, reply.inventoryRemove});
+    Asking<SseInventoryUse>::end();
+}
+
+void SseOpenBoxHandler(const SseOpenBox& reply) {
     ItemData::gi().usePackItem({reply.inventoryUse, reply.inventoryAdd, reply.inventoryRemove});
 }
+
+void SseShopItemsHandler(SseShopItems& reply) { EventData::gi().setShopItems(std::move(reply.shopitems)); }
 
 }  // namespace
 
 void registerShopHandlers(PkgMap& replies) {
-    replies.on<SseInventoryUpdate>(
-        [](const SseInventoryUpdate& reply) { ItemData::gi().setPackage(reply.inventory); });
-    replies.on<SseInventoryUse>(useItem<SseInventoryUse>);
-    replies.on<SseOpenBox>(useItem<SseOpenBox>);
-    replies.on<SseShopItems>(
-        [](SseShopItems& reply) { EventData::gi().setShopItems(std::move(reply.shopitems)); });
+    replies.on<SseInventoryUpdate>(RseInventoryUpdateHandler);
+    replies.on<SseInventoryUse>(SseInventoryUseHandler);
+    replies.on<SseOpenBox>(SseOpenBoxHandler);
+    replies.on<SseShopItems>(SseShopItemsHandler);
     replies.on<SseBuyInventory>(SseBuyInventoryHandler);
 }

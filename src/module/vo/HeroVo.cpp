@@ -65,3 +65,13 @@ void HeroVo::apply(const protocol::RoleData& role) {
     breakNeedSoulNum = role.needsoul;
     value = role.selfvalue;
 }
+
+void HeroVo::applyWithSkill(const protocol::RoleData& role) {
+    apply(role);
+    if (!role.mainskill.has()) return;
+    const protocol::CardData& card = role.mainskill;
+    if (skill->cid != card.cid) *skill = SkillVo(card.id, card.cid);
+    skill->id = card.id;
+    skill->isMainSkill = true;
+    skill->apply(card);
+}

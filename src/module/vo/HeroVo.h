@@ -81,6 +81,7 @@ struct HeroVo : ObjectVo {
 
     /// Takes over the values that the server keeps, but not the skill.
     void apply(const protocol::RoleData& role);
+    void applyWithSkill(const protocol::RoleData& role);
 
 private:
     int picture_ = 0, needSoul_ = 0, qianli_ = 0, oldQianli_ = 0;

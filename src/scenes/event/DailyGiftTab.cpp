@@ -11,7 +11,7 @@
 
 namespace {
 
-void visit() {
+void payVisit() {
     if (!UserData::gi().hasDailyGift) return showTip("您今日已经拜帖过了，请明日再来");
     WebManager::gi().callFormal();
 }
@@ -26,7 +26,7 @@ DailyGiftTab::DailyGiftTab() : IEventTab("qiyu_canbai") {
     shift(*this, "main", 0, taller);
     MoviClipUtil::goToPlatFormFrame(clip("decMc"));
     text("main.const_canbai", Locales::Get("已参拜"));
-    button("main.btn", visit).setSound("clickbook");
+    button("main.btn", payVisit).setSound("clickbook");
     update();
     on(UserData::gi(), UserData::DAILYGIFT, [this] { update(); });
     on(EventData::gi(), EventData::CHANGENEXT, [this] { showNextGift(); });

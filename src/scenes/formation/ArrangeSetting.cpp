@@ -44,21 +44,25 @@ ArrangeSetting::ArrangeSetting(ZhenXing& scene) : Window("zhenrong_genghuan_ui")
         showMode();
     });
     button("btn_ok", Locales::Get("保存"), [this] { save(); });
-    button("btn_cancel", Locales::Get("重置"), [this] {
-        HeroData::gi().resumeArrage();
-        update();
-    });
+    button("btn_cancel", Locales::Get("重置"), [] { HeroData::gi().resumeArrage(); });
     button("btn_close", [this] {
         replacing_ = open_ = false;
         close();
         scene_.showInfoTab();
     });
-    for (int position = 1; position <= places; position++) {
+    for (int position = 1; position <= FormationPlace::COUNT; position++) {
         clip(cell(position)).onTouch(rt::Touch::PRESS, *this, [this, position](rt::Touch& touch) {
             press(position, touch.position);
         });
         tap(cell(position), [this, position] { tapped(position); });
     }
+}
+
+void ArrangeSetting::shown() {
+    HeroData::gi().on(HeroData::ARRANGE_RESUMED, visit(), [this] {
+        endPress();
+        if (onStage()) update();
+    });
 }
 
 void ArrangeSetting::hidden() {
@@ -98,7 +102,7 @@ bool ArrangeSetting::isOpenPlace(int position) const {
 void ArrangeSetting::update() {
     UIManager::gi().hideSimpleUserInfo();
     hide("mark");
-    for (int position = 1; position <= places; position++) showPlace(position);
+    for (int position = 1; position <= FormationPlace::COUNT; position++) showPlace(position);
 }
 
 void ArrangeSetting::showPlace(int position) {
@@ -143,7 +147,7 @@ void ArrangeSetting::replace(const HeroVo& hero, int position) {
 }
 
 void ArrangeSetting::save() {
-    scene_.sent(true);
+    scene_.awaitSaving();
     HeroData& heroes = HeroData::gi();
     heroes.forceUpdate = true;
     WebManager::gi().changeArrangeRole();
@@ -157,6 +161,7 @@ void ArrangeSetting::press(int position, rt::Point finger) {
     endPress();
     dragging_ = false;
     if (replacing_ || !heroAt(position)) return;
+    pressedHero_ = heroAt(position);
     from_ = position;
     pressed_ = finger;
     rt::Stage& stage = rt::Stage::gi();
@@ -190,7 +195,7 @@ void ArrangeSetting::move(rt::Point finger) {
 
 void ArrangeSetting::lift() {
     dragged_ = std::make_shared<rt::Clip>("heroDragItem");
-    showCard(dragged_->child<rt::Clip>("card"), *heroAt(from_));
+    showCard(dragged_->child<rt::Clip>("card"), *pressedHero_);
     dragged_->setTouchable(false);
     dragged_->setScale(lifted);
     art().add(dragged_);
@@ -199,7 +204,7 @@ void ArrangeSetting::lift() {
 }
 
 int ArrangeSetting::placeAt(rt::Point finger) const {
-    for (int position = 1; position <= places; position++) {
+    for (int position = 1; position <= FormationPlace::COUNT; position++) {
         const rt::Clip& place = clip(cell(position));
         if (isOpenPlace(position) && place.bounds().contains(place.fromStage(finger))) return position;
     }
@@ -217,17 +222,16 @@ void ArrangeSetting::drop() {
     const auto card = std::exchange(dragged_, nullptr);
     endPress();
     if (!card) return;
-    const HeroPtr hero = heroAt(from);
-    if (target && hero) {
+    if (target) {
         card->detach();
-        HeroData::gi().switchHeroByPos(hero->id, target);
+        HeroData::gi().switchHeroByPos(pressedHero_->id, target);
         update();
         for (const int moved : {from, target}) arrive(child(cell(moved)));
         return;
     }
     // It flies back to where it came from.
     hide("mark");
-    const rt::Point home = child(cell(from)).position() + child(cell(from) + ".pic").position();
+    const rt::Point home = child(cell(from)).position();
     tween(*card, 0.18).x(home.x).y(home.y).scale(1).ease(rt::ease::quadOut).done([this, &card = *card] {
         card.detach();
         update();

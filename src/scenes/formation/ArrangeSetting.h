@@ -19,11 +19,10 @@ public:
     void update();
 
 protected:
+    void shown() override;
     void hidden() override;
 
 private:
-    static constexpr int places = 9;
-
     void showMode();
     void showPlace(int position);
     HeroPtr heroAt(int position) const;
@@ -47,6 +46,7 @@ private:
     /// Since the last press.
     bool dragging_ = false;
     rt::Point pressed_;
+    HeroPtr pressedHero_;
     int from_ = 0, target_ = 0;
     std::shared_ptr<rt::Clip> dragged_;
 };

@@ -1,6 +1,7 @@
 #include "scenes/formation/ChangeItem.h"
 
 #include "commonUI/formation/CardSlot.h"
+#include "commonUI/packer/fitPicker.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
@@ -10,6 +11,8 @@
 #include "module/HorseData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
+#include "module/UserData.h"
+#include "scenes/formation/ZhenXing.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
@@ -41,6 +44,8 @@ const Kind& kindOf(std::string_view id) {
     const auto found = std::ranges::find(kinds, id, &Kind::id);
     return found == std::end(kinds) ? kinds[0] : *found;
 }
+
+void showFormation() { ScenesManager::gi().addScene<ZhenXing>(); }
 
 std::string plus(int value) { return "+" + std::to_string(value); }
 
@@ -123,11 +128,7 @@ private:
 }  // namespace
 
 ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
-    const double longer = ViewManager::fillSpace(art(), 660, 0);
-    for (const auto part : {"ground", "_mask", "_mask1"})
-        child(part).setHeight(child(part).height() + longer);
-    child("btn_ok").setY(child("btn_ok").y() + longer);
-    hide("_mask1");
+    fitPicker(*this, ViewManager::fillSpace(art(), 660, 0));
     view_ = list("_mask").view();
     shortView_ = child("_mask1").boundsIn(art());
     button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
@@ -135,21 +136,40 @@ ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
     button("goTravel", Locales::Get("去游历"),
            [] { FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_HORSE)(); });
     TutorialManager::gi().offer(Aim::cardOk, &child("btn_ok"));
+    on(HeroData::gi(), HeroData::SLOT_FILLED, [this] {
+        _selectId = 0;
+        if (onStage()) showFormation();
+    });
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) build();
+    });
 }
 
-void ChangeItem::open(std::string_view kind) { ScenesManager::gi().addScene<ChangeItem>().setType(kind); }
+void ChangeItem::open(std::string_view kind) {
+    // The formation holds the slot only as long as it is shown.
+    const int sid = HeroData::gi().sid.get();
+    ChangeItem& picker = ScenesManager::gi().addScene<ChangeItem>();
+    picker.sid_ = sid;
+    picker.setType(kind);
+}
 
-void ChangeItem::shown() { UIManager::gi().hideSimpleUserInfo(); }
+void ChangeItem::shown() {
+    UIManager::gi().hideSimpleUserInfo();
+    // Back from a horse, which may have grown meanwhile.
+    if (kind_ == "horse") build();
+}
 
 void ChangeItem::setType(std::string_view kind) {
     kind_ = kind;
-    selected_ = 0;
-    const Kind& shown = kindOf(kind);
-    text("label.tf", Locales::Get(shown.title));
-    build(shown.cards());
+    _selectId = 0;
+    text("label.tf", Locales::Get(kindOf(kind).title));
+    build();
 }
 
-void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
+void ChangeItem::build() {
+    HeroData::gi().sid.set(visit(), sid_);
+    const std::vector<ObjectPtr> cards = kindOf(kind_).cards();
+    if (!::find(cards, &ObjectVo::id, _selectId)) _selectId = 0;
     const bool horses = kind_ == "horse";
     ScrollContainer& rows = list("_mask");
     const rt::Rect& view = horses ? shortView_ : view_;
@@ -161,13 +181,15 @@ void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
         cards.size(),
         [this, cards](size_t i) {
             const ObjectPtr& card = cards[i];
-            return std::make_shared<CardItem>(card, [this, card] {
-                if (selected_ == card->id) return setSelectId(0);
+            const auto row = std::make_shared<CardItem>(card, [this, card] {
+                if (_selectId == card->id) return setSelectId(0);
                 setSelectId(card->id);
                 if (const std::string owner = card->getOwner(); !owner.empty())
                     showTip(owner + "已经使用了！");
                 TutorialManager::gi().happened(Deed::cardPicked);
             });
+            row->light(card->id == _selectId);
+            return row;
         },
         places);
     text("tf_none", cards.empty()
@@ -184,13 +206,11 @@ void ChangeItem::build(const std::vector<ObjectPtr>& cards) {
 }
 
 void ChangeItem::setSelectId(int cardId) {
-    selected_ = cardId;
+    _selectId = cardId;
     for (const auto& row : list("_mask").getNode().children())
         if (auto* item = dynamic_cast<CardItem*>(row.get())) item->light(cardId && item->id == cardId);
 }
 
 void ChangeItem::confirm() {
-    if (!selected_) return ScenesManager::gi().goBack();
-    HeroData::gi().changeArrangeItem(selected_);
-    HeroData::gi().slotType = kind_;
+    _selectId&& sid_ ? HeroData::gi().changeArrangeItem(_selectId) : showFormation();
 }

@@ -18,11 +18,12 @@ protected:
     void shown() override;
 
 private:
-    void build(const std::vector<ObjectPtr>& cards);
+    void build();
     void confirm();
 
     std::string kind_;
-    int selected_ = 0;
+    /// The slot, and the card that is marked for it.
+    int sid_ = 0, _selectId = 0;
     /// The whole view of the list, and the one that leaves room below it.
     rt::Rect view_, shortView_;
 };

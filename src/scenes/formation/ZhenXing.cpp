@@ -3,6 +3,7 @@
 #include "commonUI/UIBottom.h"
 #include "commonUI/formation/LineUp.h"
 #include "commonUI/packer/HeroChoice.h"
+#include "commonUI/packer/fitPicker.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
@@ -31,24 +32,29 @@ bool closed(int sid, int heroLevel) {
         showTip("unlockLevelTips", {{"v1", HorseData::getMinUnlockLevel()}});
         return true;
     }
-    if (sid >= CardSlot::firstStar && heroLevel < starSlotLevel(sid)) {
+    if (sid >= FormationSlot::FIRST_STAR && heroLevel < starSlotLevel(sid)) {
         showTip("unlockStarLevel", {{"v1", GeneralStarData::getNextOpenLevel(heroLevel)}});
         return true;
     }
     return false;
 }
 
-void openSlot(const CardSlot& slot) {
+void openSlot(const CardSlot& slot, const rt::Owner& visit) {
     HeroData& heroes = HeroData::gi();
     const std::string kind(slotKind(slot.sid()));
-    heroes.sid = slot.sid();
     if (slot.card()) {
-        DataUtil::lookType = kind;
+        // The window that is open stays with its own slot.
+        if (InformationWindow::isOpen()) return;
+        heroes.sid.set(visit, slot.sid());
+        DataUtil::lookType.set(visit, kind);
         // A hero keeps the skill he was born with.
-        return openInfoWindow(slot.card(), 2, slot.sid() == 1 ? InfoUse::improve : InfoUse::change);
+        return openInfoWindow(slot.card(), 2,
+                              slot.sid() == FormationSlot::OWN_SKILL ? InfoUse::improve : InfoUse::change);
     }
-    const auto info = heroes.getInfoByArrangeId(heroes.currentArrange);
-    if (info && info->hero && !closed(slot.sid(), info->hero->level)) ChangeItem::open(kind);
+    const auto place = heroes.getInfoByArrangeId(heroes.currentArrange);
+    if (!place || !place->hero || closed(slot.sid(), place->hero->level)) return;
+    heroes.sid.set(visit, slot.sid());
+    ChangeItem::open(kind);
 }
 
 }  // namespace
@@ -64,7 +70,7 @@ public:
             art(), TeamScroll::OWN,
             LineUp::Actions{[this](int page) { turned(page); },
                             [this](const HeroPtr& hero) { hero ? openInfoWindow(hero) : choose(); },
-                            openSlot});
+                            [this](const CardSlot& slot) { openSlot(slot, visit()); }});
         art().add(pages_);
         pages_->grow(longer);
         MoviClipUtil::goToPlatFormFrame(clip("btn_buzhen"));
@@ -97,11 +103,15 @@ private:
         HeroData& heroes = HeroData::gi();
         position_ = heroes.currentArrange;
         const auto info = heroes.getInfoByArrangeId(position_);
-        const bool free = !info || !info->hero;
-        TutorialManager::gi().offer(Aim::addHero, free ? &pages_->child("picFrame") : nullptr);
+        const int hero = info && info->hero ? info->hero->id : 0;
+        // Its "更换" would be for somebody else now.
+        if (auto* window = WindowManager::gi().current<InformationWindow>(); window && hero != hero_)
+            window->close();
+        hero_ = hero;
+        TutorialManager::gi().offer(Aim::addHero, hero ? nullptr : &pages_->child("picFrame"));
         TutorialManager::gi().offer(Aim::weaponSlot,
-                                    free ? nullptr : &pages_->slotClip(FormationSlot::WEAPON));
-        if (free) return pages_->showNobody();
+                                    hero ? &pages_->slotClip(FormationSlot::WEAPON) : nullptr);
+        if (!hero) return pages_->showNobody();
         pages_->showHero(*info->hero, heroes.cardsAt(position_), info->hero->exp);
     }
 
@@ -112,7 +122,7 @@ private:
 
     ZhenXing& scene_;
     std::shared_ptr<LineUp> pages_;
-    int position_ = -1;
+    int position_ = -1, hero_ = 0;
 };
 
 // ---- The choice of a hero ----
@@ -133,12 +143,12 @@ class ZhenXing::SelectTab : public View {
 public:
     explicit SelectTab(ZhenXing& scene) : View("xuanze_dizi"), scene_(scene) {
         name = "SelectTab";
-        const double longer = ViewManager::fillSpace(art(), 660);
-        for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
-        child("btn_ok").setY(child("btn_ok").y() + longer);
-        for (const auto part : {"_mask1", "goTravel"}) hide(part);
+        fitPicker(*this, ViewManager::fillSpace(art(), 660));
         text("label.tf", Locales::Get("更换"));
         button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
+        on(UserData::gi(), UserData::STATE_FILLED, [this] {
+            if (onStage()) build();
+        });
     }
 
 protected:
@@ -146,17 +156,26 @@ protected:
         UIManager::gi().showSimpleUserInfo();
         TutorialManager& tutorial = TutorialManager::gi();
         tutorial.offer(Aim::heroOk, &child("btn_ok"));
-        ScrollContainer& rows = list<HeroItem>("_mask", HeroData::gi().notInTeam());
+        ScrollContainer& rows = build();
         arriveInTurn(rows.getNode());
         if (rows.getNode().childCount())
             tutorial.offer(Aim::heroRow, &rows.getNode().children().front()->child("bg"));
     }
 
 private:
+    /// The last choice stands only while that hero is still offered.
+    ScrollContainer& build() {
+        HeroData& heroes = HeroData::gi();
+        const HeroData::Heroes offered = heroes.notInTeam();
+        heroes.holdPutUpHero(*this,
+                             ::find(offered, &HeroVo::id, heroes.putUpHero()) ? heroes.putUpHero() : 0);
+        return list<HeroItem>("_mask", offered);
+    }
+
     void confirm() {
         HeroData& heroes = HeroData::gi();
         if (heroes.putUpHero()) {
-            scene_.sent(false);
+            scene_.awaitHero();
             return heroes.changeArrange();
         }
         scene_.update(true);
@@ -170,14 +189,16 @@ private:
 
 ZhenXing::ZhenXing()
     : info_(std::make_shared<InfoView>(*this)), editor_(std::make_shared<ArrangeSetting>(*this)) {
-    on(HeroData::gi(), HeroData::ARRANGE_CHANEG, [this] { arranged(); });
+    on(HeroData::gi(), HeroData::ARRANGE_CHANEG, [this] {
+        if (onStage()) showInfoTab();
+    });
     // After a lost connection.
     const auto refresh = [this] {
         if (onStage() && info_->parent()) showInfoTab();
     };
     on(UserData::gi(), UserData::STATE_FILLED, refresh);
     WebManager::gi().onFailed<protocol::SseArrangeRole>(*this, [this, refresh] {
-        saved_ = chosen_ = false;
+        answer_.endAll();
         refresh();
     });
 }
@@ -218,12 +239,14 @@ void ZhenXing::showArrangeSetting() {
     editor_->update();
 }
 
-void ZhenXing::sent(bool saved) { (saved ? saved_ : chosen_) = true; }
+void ZhenXing::awaitHero() {
+    HeroData::gi().once(HeroData::ARRANGE_CHANEG, answer_, [this] {
+        if (onStage() && editor_->isOpen()) showArrangeSetting();
+    });
+}
 
-void ZhenXing::arranged() {
-    const bool saved = std::exchange(saved_, false), chosen = std::exchange(chosen_, false);
-    if (!onStage()) return;
-    showInfoTab();
-    if (saved) showTip("布阵完成");
-    if (chosen && editor_->isOpen()) showArrangeSetting();
+void ZhenXing::awaitSaving() {
+    HeroData::gi().once(HeroData::ARRANGE_CHANEG, answer_, [this] {
+        if (onStage()) showTip("布阵完成");
+    });
 }

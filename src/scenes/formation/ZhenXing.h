@@ -17,8 +17,8 @@ public:
     void showArrangeSetting();
     ArrangeSetting& arrangeSetting() { return *editor_; }
 
-    /// The player has decided; what comes of it is the server's to say.
-    void sent(bool saved);
+    /// The editor's moves are on their way; the player is told when the server has taken them.
+    void awaitSaving();
 
 protected:
     void shown() override;
@@ -27,10 +27,12 @@ private:
     class InfoView;
     class SelectTab;
     void put(View& tab);
-    void arranged();
+    /// The chosen hero is on his way; the editor comes back with him if it asked for him.
+    void awaitHero();
 
     std::shared_ptr<InfoView> info_;
     std::shared_ptr<SelectTab> select_;
     std::shared_ptr<ArrangeSetting> editor_;
-    bool saved_ = false, chosen_ = false;
+    /// Ends when the server does not take the formation.
+    rt::Span answer_;
 };

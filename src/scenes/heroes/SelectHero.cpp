@@ -1,11 +1,13 @@
 #include "scenes/heroes/SelectHero.h"
 
 #include "commonUI/packer/HeroChoice.h"
+#include "commonUI/packer/fitPicker.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/ItemData.h"
 #include "uiComponent/arrive.h"
+#include "util/Asking.h"
 #include "util/Locales.h"
 
 namespace {
@@ -23,15 +25,13 @@ public:
 }  // namespace
 
 SelectHero::SelectHero() : Scene("xuanze_dizi", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
-    child("btn_ok").setY(child("btn_ok").y() + longer);
-    for (const auto part : {"_mask1", "goTravel"}) hide(part);
+    fitPicker(*this, fillSpace());
     text("label.tf", "选择武将");
     button("btn_ok", Locales::Get("确定"), confirm);
 }
 
 void SelectHero::shown() {
+    HeroData::gi().holdPutUpHero(visit());
     UIManager::gi().showSimpleUserInfo();
     arriveInTurn(list<SelectHeroItem>("_mask", HeroData::gi().heros()).getNode());
 }
@@ -41,8 +41,19 @@ void SelectHero::kill() {
     list("_mask").clear();
 }
 
+SelectHero& SelectHero::open(int pillEntry) {
+    SelectHero& picker = ScenesManager::gi().addScene<SelectHero>();
+    ItemData::gi().useItemId.set(picker.visit(), pillEntry);
+    return picker;
+}
+
 void SelectHero::confirm() {
+    const int hero = HeroData::gi().putUpHero(), pill = ItemData::gi().useItemId.get();
     ScenesManager::gi().goBack();
-    if (const int hero = HeroData::gi().putUpHero())
-        WebManager::gi().callRceInventoryUse(ItemData::gi().useItemId, 1, hero);
+    if (!hero || !pill) return;
+    // The result tells who took it.
+    const rt::Owner& request = Asking<protocol::SseInventoryUse>::begin();
+    HeroData::gi().holdPutUpHero(request, hero);
+    ItemData::gi().useItemId.set(request, pill);
+    WebManager::gi().callRceInventoryUse(pill, 1, hero);
 }

@@ -6,6 +6,8 @@
 class SelectHero : public Scene {
 public:
     SelectHero();
+    /// For the pill in this entry of the bag.
+    static SelectHero& open(int pillEntry);
     void kill() override;
 
 protected:

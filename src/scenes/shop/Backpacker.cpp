@@ -1,11 +1,12 @@
 #include "scenes/shop/Backpacker.h"
 
 #include "commonUI/UIBottom.h"
-#include "commonUI/packer/PackItem.h"
 #include "commonUI/packer/StarInfoItem.h"
 #include "manager/UIManager.h"
 #include "module/GeneralStarData.h"
 #include "module/ItemData.h"
+#include "scenes/heroes/SelectHero.h"
+#include "scenes/shop/PackItem.h"
 #include "util/Locales.h"
 
 Backpacker::Backpacker() : Scene("packer_ui", Fit::none) {
@@ -22,8 +23,8 @@ void Backpacker::shown() {
     UIManager::gi().showSimpleUserInfo();
     open(stars_);
     // Back from the choice of a hero, unless that was the last pill.
-    const double place = std::exchange(place_, 0);
-    if (!place || !ItemData::gi().getPackItemById(ItemData::gi().useItemId)) return;
+    const double place = pos.get();
+    if (!place || !ItemData::gi().getPackItemById(ItemData::gi().useItemId.get())) return;
     ScrollContainer& rows = list("_mask");
     while (place < rows.view().height - rows.getNode().height()) {
         const int built = rows.getNode().childCount();
@@ -34,9 +35,11 @@ void Backpacker::shown() {
     rows.checkPosition();
 }
 
-void Backpacker::hidden() {
-    place_ = ItemData::gi().useItemId ? list("_mask").getNode().y() : 0;
-    kill();
+void Backpacker::hidden() { kill(); }
+
+void Backpacker::chooseHeroFor(int pillEntry) {
+    const double place = list("_mask").getNode().y();
+    pos.set(SelectHero::open(pillEntry).visit(), place);
 }
 
 void Backpacker::kill() {

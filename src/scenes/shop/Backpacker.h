@@ -1,14 +1,19 @@
 #pragma once
 
 #include "uiComponent/View.h"
+#include "util/Held.h"
 
 /// The bag: all that the lord owns apart from cards and souls, and his general stars.
 class Backpacker : public Scene {
 public:
+    /// Where the list was scrolled to, while a hero is being chosen for a pill.
+    static inline Held<double> pos;
+
     Backpacker();
 
     void openItemTab() { open(false); }
     void openStarTab() { open(true); }
+    void chooseHeroFor(int pillEntry);
     void kill() override;
 
 protected:
@@ -21,6 +26,4 @@ private:
     void rebuild();
 
     bool stars_ = false;
-    /// Where the list was scrolled to when a hero was to be chosen for a pill.
-    double place_ = 0;
 };

@@ -66,9 +66,9 @@ RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
 
     button("btn_right", Locales::Get("关闭"), [this] { finish(); });
     TutorialManager::gi().offer(Aim::newHeroClose, &child("btn_right"));
-    if (HeroData::gi().callHeroFn)
+    if (HeroData::gi().callHeroFn.get())
         button("btn_left", Locales::Get("继续征召"), [this] {
-            const Action call = HeroData::gi().callHeroFn;
+            const Action call = HeroData::gi().callHeroFn.get();
             again_ = true;
             finish();
             if (call) call();
@@ -132,7 +132,7 @@ void RecallWindow::endFilm() {
 }
 
 void RecallWindow::hidden() {
-    if (!again_) HeroData::gi().callHeroFn = nullptr;
+    if (!again_) HeroData::gi().callHeroFn.end();
     endFilm();
 }
 

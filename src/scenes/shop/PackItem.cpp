@@ -1,14 +1,13 @@
-#include "commonUI/packer/PackItem.h"
+#include "scenes/shop/PackItem.h"
 
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/heroes/Dizi.h"
-#include "scenes/heroes/SelectHero.h"
+#include "scenes/shop/Backpacker.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -28,9 +27,7 @@ void use(const ItemVo& item) {
 }
 
 void chooseHero(const ItemVo& pill) {
-    ItemData::gi().useItemId = pill.id;
-    HeroData::gi().setPutUpHero(0);
-    ScenesManager::gi().addScene<SelectHero>();
+    if (auto* bag = ScenesManager::gi().current<Backpacker>()) bag->chooseHeroFor(pill.id);
 }
 
 void usePotentialPill(const ItemVo& pill) {
