@@ -19,12 +19,17 @@ std::string placeColumn(int position) { return numbered("Pos", position); }
 
 }  // namespace
 
-int ArrangeSettingData::getMaxArrangeByLevel(int level) {
+const ArrangeSettingData& ArrangeSettingData::gi() {
+    static const ArrangeSettingData data;
+    return data;
+}
+
+int ArrangeSettingData::getMaxArrangeByLevel(int level) const {
     const TableRow* row = rowWith("Level", level);
     return row ? row->number("Max") : 0;
 }
 
-std::vector<int> ArrangeSettingData::getArrangeSettingByLevel(int level) {
+std::vector<int> ArrangeSettingData::getArrangeSettingByLevel(int level) const {
     const TableRow* row = rowWith("Level", level);
     std::vector<int> open;
     for (int position = 1; row && position <= places; position++)
@@ -32,12 +37,12 @@ std::vector<int> ArrangeSettingData::getArrangeSettingByLevel(int level) {
     return open;
 }
 
-int ArrangeSettingData::getLevelByMaxArrange(int count) {
+int ArrangeSettingData::getLevelByMaxArrange(int count) const {
     const TableRow* row = rowWith("Max", count);
     return row ? row->number("Level") : never;
 }
 
-int ArrangeSettingData::getLevelByPos(int position) {
+int ArrangeSettingData::getLevelByPos(int position) const {
     const TableRow* row = rowWith(placeColumn(position), 1);
     return row ? row->number("Level") : never;
 }

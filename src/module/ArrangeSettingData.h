@@ -3,11 +3,13 @@
 /// How many heroes a lord may deploy, and where, by his level.
 class ArrangeSettingData {
 public:
+    static const ArrangeSettingData& gi();
+
     /// 0 for a level that the table lacks.
-    static int getMaxArrangeByLevel(int level);
+    int getMaxArrangeByLevel(int level) const;
     /// Nine values, 1 for an open place; none for a level that the table lacks.
-    static std::vector<int> getArrangeSettingByLevel(int level);
+    std::vector<int> getArrangeSettingByLevel(int level) const;
     /// The level from which so many may be deployed; from which a place (1 to 9) is open. 999: never.
-    static int getLevelByMaxArrange(int count);
-    static int getLevelByPos(int position);
+    int getLevelByMaxArrange(int count) const;
+    int getLevelByPos(int position) const;
 };

@@ -11,6 +11,9 @@ public:
 
     static BuffData& gi();
 
+    /// The one that is being fed.
+    BuffPtr selectSecret;
+
     const std::vector<BuffPtr>& secret() const { return secret_; }
     void setSecret(const std::vector<protocol::CheatsData>& records);
     void update(const std::vector<protocol::CheatsData>& records);

@@ -4,6 +4,7 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "module/buyLimit.h"
 #include "util/ConfigData.h"
 #include "util/Dates.h"
 #include "util/Lists.h"
@@ -220,9 +221,7 @@ void EventData::passOn() const {
 int EventData::getShopItemBuyLimit(int cid) const {
     if (!shop_) return 0;
     const protocol::ShopItemData* item = firstWith(*shop_, &protocol::ShopItemData::id, cid);
-    if (!item) return 0;
-    const int daily = item->countDailyp, total = item->countTotalp;
-    return total ? std::min(total, daily) : daily;
+    return item ? buyLimit(*item) : 0;
 }
 
 void EventData::reset() {

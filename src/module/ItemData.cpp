@@ -73,6 +73,7 @@ void ItemData::updateCardItemData(const std::vector<protocol::CardData>& cards) 
     }
     std::ranges::stable_sort(allEquips_, {}, wornFirst);
     splitByType();
+    tell(CARD_UPDATE);
 }
 
 void ItemData::splitByType() {
@@ -90,7 +91,7 @@ void ItemData::updateEquip(int id, int level) {
     const ItemPtr card = getItemById(id);
     if (!card) return;
     card->level = level;
-    tell(ItemEvent::EQUIP_LEVEL);
+    tell(ItemEvent::EQUIP_LEVEL, id);
 }
 
 void ItemData::del(const std::vector<std::uint32_t>& ids) {

@@ -12,6 +12,8 @@ class ItemData : public rt::Dispatcher {
 public:
     /// A card was refined; it has its new values.
     static constexpr std::string_view REFINED = "equipRefined";
+    /// The server has sent cards anew.
+    static constexpr std::string_view CARD_UPDATE = "equipUpdate";
 
     enum Channel { ALL = -1, WEAPONS = 1, ATMOR = 2, JEWELRY = 3 };
     using Items = std::vector<ItemPtr>;

@@ -31,6 +31,8 @@ public:
     const Skills& skills() const { return skills_; }
     /// The card on the upgrade screen.
     SkillPtr selectSkill;
+    /// How many cards are ticked to be fed to it.
+    int selectSkillNum = 0;
 
     void setData(const std::vector<protocol::CardData>& cards);
     void updateData(const std::vector<protocol::CardData>& cards);

@@ -91,8 +91,8 @@ void UserData::batchData(const UserUpdate& values) {
         if (const std::optional<int>& value = values.*field.from) this->*field.to = *value;
     if (values.gold) gold = *values.gold;
     if (values.level) {
-        HeroData::gi().maxArrange = ArrangeSettingData::getMaxArrangeByLevel(level);
-        HeroData::gi().arrangeSetting = ArrangeSettingData::getArrangeSettingByLevel(level);
+        HeroData::gi().maxArrange = ArrangeSettingData::gi().getMaxArrangeByLevel(level);
+        HeroData::gi().arrangeSetting = ArrangeSettingData::gi().getArrangeSettingByLevel(level);
     }
     tell(USERDATACHANGE);
 

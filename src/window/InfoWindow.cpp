@@ -224,10 +224,7 @@ void InfoWindow::describe(const ItemPtr& item) {
         card_->show("purpose", item->type > 0);
         showMark(card_->clip("purpose"), *item);
         showEffect(item->typeName(), "+" + std::to_string(item->getMainEffect().value));
-        if (item->strengthLevel > 0 && item->quality < 3) {
-            card_->show("tier");
-            card_->text("tier.tf", Locales::Get(std::to_string(item->strengthLevel) + "阶"));
-        }
+        showStep(*card_, "tier", refinedStep(item));
         choices_ = equipChoices(item);
         return;
     }

@@ -18,9 +18,18 @@ void showStep(View& view, std::string_view badge, int step) {
     if (step > 0) view.text(std::string(badge) + ".tf", Locales::Get(std::to_string(step) + "阶"));
 }
 
+int refinedStep(const ObjectPtr& card) {
+    const auto* equip = dynamic_cast<const ItemVo*>(card.get());
+    return equip && equip->quality <= 2 ? equip->strengthLevel : 0;
+}
+
 std::string strengthOf(const SkillVo& skill) {
     const std::string value = std::to_string(skill.getMainEffect().value);
     return skill.type == 1 ? value : "+ " + value + "%";
+}
+
+std::string effectOf(const SkillVo& skill) {
+    return skill.type == 1 ? strengthOf(skill) + " " + skill.typeName() : strengthOf(skill);
 }
 
 void CardRow::showCard(const ObjectPtr& card) {
@@ -28,7 +37,7 @@ void CardRow::showCard(const ObjectPtr& card) {
     text("tf_pinzhi", Locales::Get("品质:"));
     text("const_value", Locales::Get("身价:"));
     text("tf_dengji", Locales::Get("等级:"));
-    text("tf_name").setColor(qualityColor(card->quality));
+    colorByQuality(text("tf_name"), card->quality);
     frame("pic_mc", card->quality + 1);
     show("pinji", card->quality > 0);
     frame("gleam", card->quality);

@@ -5,6 +5,7 @@
 #include "module/FormationSlot.h"
 #include "module/vo/GeneralStarVo.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
@@ -14,7 +15,7 @@ namespace {
 constexpr double drawnWidth = GameData::design.width;
 constexpr int bonuses = 6;
 /// What of a taller screen goes to the portrait; the rest gives the stats below more air.
-constexpr double portraitPart = 0.8;
+constexpr double portraitPart = 0.72;
 constexpr rt::Color fulfilled = rt::Color::rgb(0xffffff), open = rt::Color::rgb(0x999999);
 
 std::string slotPath(int sid) {
@@ -26,9 +27,9 @@ std::string slotPath(int sid) {
 }  // namespace
 
 /// A portrait that fills the page, or the invitation to send somebody.
-class LineUp::Page : public View {
+class LineUp::PicItem : public View {
 public:
-    Page(const HeroPtr& hero, rt::Size size) : View("formation_page") {
+    PicItem(const HeroPtr& hero, rt::Size size) : View("formation_page") {
         name = "PicItem";
         setMask({0, 0, size.width, size.height});
         art().gotoFrame(hero ? 1 : 2);
@@ -66,7 +67,10 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
     art().addAt(pages_, art().indexOf(child("picFrame")));
     pages_->name = "pages";
     pages_->setScrollDirect(true, false);
-    pages_->usePage([this](int page) { actions_.turned(page); });
+    pages_->usePage([this](int page) {
+        strip_.light(page);
+        actions_.turned(page);
+    });
     pages_->setLinkContainer(
         std::static_pointer_cast<ScrollContainer>(strip_.getContainer().shared_from_this()));
     pages_->setViewRectByAsset(child("picContainer"));
@@ -74,7 +78,7 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
 
     slots_.reserve(FormationSlot::COUNT);
     for (int sid = 1; sid <= FormationSlot::COUNT; sid++) {
-        const CardSlot& slot = slots_.emplace_back(*this, slotPath(sid), sid);
+        const CardItem& slot = slots_.emplace_back(*this, slotPath(sid), sid);
         tap(slotPath(sid), [this, &slot] { actions_.slot(slot); });
     }
     for (const auto toggle : {"itemsMc.btn_star", "starMc.btn_hero"}) {
@@ -83,7 +87,7 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
             child(toggle), "", [this, stars] { showStars(stars); }, false, false);
         frame(toggle, stars ? 1 : 2);
     }
-    text("heroInfoMc.const_value", Locales::Get("全部身价"));
+    text("heroInfoMc.growth.const_value", Locales::Get("全部身价"));
     showNobody();
 }
 
@@ -107,13 +111,13 @@ void LineUp::grow(double longer) {
     child("ground").setY(child("ground").y() + taller);
     clip("ground").setHeight(clip("ground").height() + air);
     for (const auto panel : {"heroInfoMc", "nobody"}) child(panel).setY(child(panel).y() + taller);
-    for (const auto part : {"yuanIcon", "yuanfen_mc", "starInfo"}) {
-        rt::Node& low = child("heroInfoMc." + std::string(part));
-        low.setY(low.y() + air / 2);
-    }
+    shift(*this, "heroInfoMc.stats", 0, air / 4);
+    shift(*this, "heroInfoMc.growth", 0, air / 2);
+    for (const std::string part : {"yuanIcon", "yuanfen_mc", "starInfo"})
+        shift(*this, "heroInfoMc." + part, 0, air * 3 / 4);
 }
 
-void LineUp::build(const HeroData::Heroes& heroes, int pages, int page) {
+void LineUp::makeList(const HeroData::Heroes& heroes, int pages, int page) {
     mode_ == TeamScroll::OWN ? strip_.update() : strip_.updateOther();
     pages_->killItems();
     pages_->clear();
@@ -121,7 +125,7 @@ void LineUp::build(const HeroData::Heroes& heroes, int pages, int page) {
     const int count = std::max(int(heroes.size()), pages);
     for (int i = 0; i < count; i++) {
         const HeroPtr hero = i < int(heroes.size()) ? heroes[size_t(i)] : nullptr;
-        const auto item = std::make_shared<Page>(hero, rt::Size{view.width, view.height});
+        const auto item = std::make_shared<PicItem>(hero, rt::Size{view.width, view.height});
         item->page = i;
         item->onTap([this, hero] {
             if (!UIManager::gi().dragMode && actions_.hero) actions_.hero(hero);
@@ -129,9 +133,16 @@ void LineUp::build(const HeroData::Heroes& heroes, int pages, int page) {
         pages_->addItem(item, view.x + i * view.width, view.y);
     }
     const int free = count - int(heroes.size());
-    text("nobody.tf_free", free ? Locales::Get("freePlaces", {{"v1", free}}) : "");
+    text("nobody.tf_free", free ? Locales::Get("freePlaces", {{"v1", free}}) : Locales::Get("尚无武将上阵"));
     text("nobody.tf_why", free ? Locales::Get("武将缘分齐聚，战力更上层楼") : "");
+    if (!count) showNobody();
     pages_->gotoPage(page);
+}
+
+void LineUp::clear() {
+    strip_.clear();
+    pages_->killItems();
+    pages_->clear();
 }
 
 // ---- The hero of the page ----
@@ -173,34 +184,39 @@ void LineUp::showHero(HeroVo& hero, const FormationSlot::Cards& cards, int exp) 
     field("tf_name", std::string_view(hero.name()));
     field("tf_tupo", std::string_view("+" + std::to_string(hero.breakNum)));
     field("tf_lv", std::string_view(Locales::Get("numLevel", {{"v1", hero.level}})));
-    field("tf_atk", hero.attack);
-    field("tf_def", hero.defence);
-    field("tf_hp", hero.life);
-    field("tf_neili", hero.intelligence);
-    field("tf_value", hero.value);
-    field("tf_exp", std::string_view(std::to_string(exp) + " / " + std::to_string(hero.maxExp)));
+    field("stats.tf_atk", hero.attack);
+    field("stats.tf_def", hero.defence);
+    field("stats.tf_hp", hero.life);
+    field("stats.tf_neili", hero.intelligence);
+    field("growth.tf_value", hero.value);
+    field("growth.tf_exp", std::string_view(std::to_string(exp) + " / " + std::to_string(hero.maxExp)));
     frame("heroInfoMc.pinji", hero.badgeFrame());
     frame("heroInfoMc.typeMc", hero.group);
 
     constexpr double full = 324, least = 20;
-    const double part = hero.maxExp > 0 ? std::clamp(double(exp) / hero.maxExp, 0.0, 1.0) : 1;
-    show("heroInfoMc.bar", part > 0);
-    child("heroInfoMc.bar").setWidth(std::max(least, full * part));
+    const double part =
+        hero.maxExp > 0 ? std::clamp(double(exp) / hero.maxExp, 0.0, 1.0) : mode_ == TeamScroll::OWN;
+    show("heroInfoMc.growth.bar", part > 0);
+    child("heroInfoMc.growth.bar").setWidth(std::max(least, full * part));
 
-    for (CardSlot& slot : slots_) {
-        slot.show(cards[size_t(slot.sid() - 1)], hero.level);
-        // Nothing can be put in there.
-        if (mode_ == TeamScroll::OTHER) hide(slotPath(slot.sid()) + ".plus");
-    }
-    showBonuses();
+    setItems(cards, hero.level);
+    showBonuses(cards);
     showDestinies(hero);
     if (std::exchange(shown_, hero.id) != hero.id) arriveSlots();
 }
 
-void LineUp::showBonuses() {
+void LineUp::setItems(const FormationSlot::Cards& cards, int heroLevel) {
+    for (CardItem& slot : slots_) {
+        slot.setData(cards[size_t(slot.sid() - 1)], heroLevel);
+        // Nothing can be put in there.
+        if (mode_ == TeamScroll::OTHER) hide(slotPath(slot.sid()) + ".plus");
+    }
+}
+
+void LineUp::showBonuses(const FormationSlot::Cards& cards) {
     int line = 0;
-    for (const CardSlot& slot : slots_) {
-        const auto* star = dynamic_cast<const GeneralStarVo*>(slot.card().get());
+    for (const ObjectPtr& card : cards) {
+        const auto* star = dynamic_cast<const GeneralStarVo*>(card.get());
         if (!star) continue;
         const std::string path = numbered("heroInfoMc.starInfo.value", ++line);
         show(path);

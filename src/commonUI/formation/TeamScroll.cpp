@@ -14,9 +14,9 @@ enum Frame { HERO = 1, FREE, CLOSED };
 }
 
 /// One place: with a hero, free, or closed.
-class TeamScroll::Cell : public View {
+class TeamScroll::HeroItem : public View {
 public:
-    Cell(bool names, int look) : View(names ? "scroll_item_new" : "scroll_item"), names_(names) {
+    HeroItem(bool names, int look) : View(names ? "scroll_item_new" : "scroll_item"), names_(names) {
         art().gotoFrame(look);
         name = "cell";
     }
@@ -53,12 +53,19 @@ TeamScroll::TeamScroll(rt::Clip& art, Mode mode, bool names)
     HeroData::gi().on(HeroData::ARRANGE_CHANEG, *this, [this] { mode_ == OWN ? update() : updateOther(); });
 }
 
-TeamScroll::Cell& TeamScroll::addCell(int frame) {
+TeamScroll::HeroItem& TeamScroll::addCell(int frame) {
     const int page = cells_->getNode().childCount();
-    auto cell = std::make_shared<Cell>(names_, frame);
+    auto cell = std::make_shared<HeroItem>(names_, frame);
     cell->page = page;
     cells_->addItem(cell, start_.x + page * pitch_, start_.y);
     return *cell;
+}
+
+void TeamScroll::light(int page) {
+    constexpr rt::Color full{1, 1, 1, 1}, dim{0.55f, 0.55f, 0.6f, 1};
+    for (const auto& node : cells_->getNode().children())
+        if (auto* cell = dynamic_cast<HeroItem*>(node.get()))
+            cell->art().setMultiply(cell->page == page ? full : dim);
 }
 
 void TeamScroll::clear(bool keepPosition) {
@@ -73,7 +80,7 @@ void TeamScroll::update() {
     const HeroData::Heroes team = heroes.getTeam();
     for (int i = 0; i < heroes.maxArrange; i++) {
         const bool taken = i < int(team.size());
-        Cell& cell = addCell(taken ? HERO : FREE);
+        HeroItem& cell = addCell(taken ? HERO : FREE);
         int position = 0;
         if (taken) {
             const HeroVo& hero = *team[size_t(i)];
@@ -86,7 +93,7 @@ void TeamScroll::update() {
         if (i == 2 && !taken) tutorial.offer(Aim::thirdHero, &cell);
     }
     addCell(CLOSED).onSelect([next = heroes.maxArrange + 1] {
-        const int level = ArrangeSettingData::getLevelByMaxArrange(next);
+        const int level = ArrangeSettingData::gi().getLevelByMaxArrange(next);
         showTip("unlockLevel", {{"v1", level}});
     });
 }
@@ -95,7 +102,7 @@ void TeamScroll::updateOther() {
     clear(true);
     const HeroData& heroes = HeroData::gi();
     for (const HeroPtr& hero : heroes.getOtherTeam()) {
-        Cell& cell = addCell(HERO);
+        HeroItem& cell = addCell(HERO);
         cell.setHero(*hero);
         cell.onSelect([this, page = cell.page, position = heroes.getOtherPosByHeroId(hero->id)] {
             select(page, position);

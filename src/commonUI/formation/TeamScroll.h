@@ -18,12 +18,14 @@ public:
     void updateOther();
     void setVisible(bool visible) { cells_->setVisible(visible); }
     ScrollContainer& getContainer() { return *cells_; }
+    /// Dims all cells but that of this page.
+    void light(int page);
+    void clear(bool keepPosition = false);
     void kill();
 
 private:
-    class Cell;
-    Cell& addCell(int frame);
-    void clear(bool keepPosition);
+    class HeroItem;
+    HeroItem& addCell(int frame);
     void select(int page, int position) const;
 
     Mode mode_;

@@ -1,26 +1,23 @@
 #pragma once
 
-#include "module/vo/BuffVo.h"
+#include "module/ItemEvent.h"
 #include "module/vo/HeroVo.h"
 #include "uiComponent/View.h"
 
 /// Feeds heroes who stay at home, and souls, to a strategy, and shows beforehand what it would become.
 class OperatePanel : public View {
 public:
-    /// `longer`: how much taller than the drawing the screen is; `closed`: the player is done here.
-    OperatePanel(double longer, Action closed);
+    /// `longer`: how much taller than the drawing the screen is.
+    explicit OperatePanel(double longer);
+
+    /// The player is done here: he has confirmed, or given up.
+    Action okFunc, cancelFunc;
 
     void setData(const BuffPtr& strategy);
 
 private:
-    struct Souls {
-        HeroPtr soul;
-        int count;
-    };
-
-    void takeHero(const HeroPtr& hero);
-    void takeSoul(const HeroPtr& soul);
-    void grow(int exp);
+    void listIcons(const std::string& pool, std::vector<HeroPtr> entries, ItemEvent::Pick::Kind kind);
+    void take(const ItemEvent::Pick& pick);
     void showPreview();
     void confirm();
     void ask(std::string_view question);
@@ -28,8 +25,7 @@ private:
 
     BuffPtr strategy_;
     BuffVo preview_{0};
-    std::vector<HeroPtr> heroes_;
-    std::vector<Souls> souls_;
-    Action closed_;
+    /// In the order in which they were taken; a count for each kind of soul.
+    std::vector<int> heroes_, souls_, counts_;
     double barWidth_;
 };

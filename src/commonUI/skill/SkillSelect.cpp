@@ -1,7 +1,6 @@
 #include "commonUI/skill/SkillSelect.h"
 
-#include "commonUI/equip/CardRow.h"
-#include "manager/UIManager.h"
+#include "commonUI/equip/ChoiceRow.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -9,64 +8,52 @@
 
 namespace {
 
-constexpr size_t most = 5;
-
-class SelectSkillItem : public CardRow {
+class SelectSkillItem : public ChoiceRow {
 public:
-    SelectSkillItem() : CardRow("skill_canwu_item_mc") { name = "SelectSkillItem"; }
+    SelectSkillItem() : ChoiceRow(CARD) { name = "SelectSkillItem"; }
 
-    void setData(const SkillPtr& skill, SkillData::Skills* ticked) {
-        showCard(skill);
-        showMark(clip("type_mc"), *skill);
-        text("tf_shuxing",
-             skill->type == 1 ? strengthOf(*skill) + " " + skill->typeName() : strengthOf(*skill));
-        hide("jie");
-        onTouch(rt::Touch::TAP, *this, [this, skill, ticked] {
-            if (!UIManager::gi().dragMode) toggle(skill, *ticked);
-        });
-    }
+    void setData(const SkillPtr& skill) { showChoice(skill); }
 
 private:
-    void toggle(const SkillPtr& skill, SkillData::Skills& ticked) {
-        const bool off = std::erase(ticked, skill) > 0;
-        if (!off && ticked.size() == most) return showTip("alert_selectSkill");
-        if (!off) ticked.push_back(skill);
-        for (const auto part : {"info_mc", "row"}) frame(part, off ? 1 : 2);
+    void choose() override {
+        int& count = SkillData::gi().selectSkillNum;
+        if (!selected() && count == SkillSelect::most) return showTip("alert_selectSkill");
+        setSelect(!selected());
+        count += selected() ? 1 : -1;
     }
 };
 
 }  // namespace
 
-SkillSelect::SkillSelect(double longer, Done done) : View("skill_select_canwu") {
+SkillSelect::SkillSelect(double longer) : View("skill_select_canwu") {
     name = "SkillSelect";
     drawOut(*this, "_mask", 0, longer);
     for (const auto part : {"btn_paixu", "btn_shaixuan", "btn_ok"}) shift(*this, part, 0, longer);
-    button("btn_paixu", Locales::Get("btn_paixu"), [this] { build(); });
-    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {}).setIsDisable(true);
-    button("btn_ok", Locales::Get("确定"), [this, done = std::move(done)] {
-        SkillData::Skills chosen;
-        std::ranges::copy_if(offered_, std::back_inserter(chosen), [this](const SkillPtr& skill) {
-            return std::ranges::count(ticked_, skill) > 0;
-        });
-        done(chosen);
-    });
+    list("_mask").sayWhenEmpty(Locales::Get("没有可以消耗的技能书"));
+    button("btn_paixu", Locales::Get("btn_paixu"), [this] { show(); });
+    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {});
+    button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
 }
 
-void SkillSelect::open(const SkillVo& skill) {
-    offered_ = SkillData::gi().skills();
-    std::erase_if(offered_, [&](const SkillPtr& card) { return card->id == skill.id || card->owner > 0; });
-    std::ranges::reverse(offered_);
-    build();
-    arriveInTurn(list("_mask").getNode());
+void SkillSelect::show() {
+    SkillData& data = SkillData::gi();
+    data.selectSkillNum = 0;
+    SkillData::Skills offered(data.skills().rbegin(), data.skills().rend());
+    std::erase_if(offered,
+                  [&](const SkillPtr& card) { return card->id == data.selectSkill->id || card->owner > 0; });
+    arriveInTurn(list<SelectSkillItem>("_mask", std::move(offered)).getNode());
 }
 
-void SkillSelect::build() {
-    ticked_.clear();
-    list<SelectSkillItem>("_mask", offered_, &ticked_);
-}
-
-void SkillSelect::hidden() {
-    ticked_.clear();
+void SkillSelect::removeAllItem() {
+    SkillData::gi().selectSkillNum = 0;
     list("_mask").killItems();
     list("_mask").clear();
+}
+
+void SkillSelect::confirm() {
+    SkillData::Skills chosen;
+    for (const auto& node : list("_mask").getNode().children())
+        if (const auto* row = dynamic_cast<SelectSkillItem*>(node.get()); row && row->selected())
+            chosen.push_back(std::static_pointer_cast<SkillVo>(row->data()));
+    tell(ItemEvent::SELECT_SKILL, chosen);
 }

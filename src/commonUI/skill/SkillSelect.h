@@ -3,22 +3,22 @@
 #include "module/SkillData.h"
 #include "uiComponent/View.h"
 
-/// Lets the player tick up to five skill cards that are fed to another.
+/// Lets the player tick up to five skill cards that are fed to `SkillData::selectSkill`; tells
+/// `ItemEvent::SELECT_SKILL` when he is done.
 class SkillSelect : public View {
 public:
-    using Done = std::function<void(const SkillData::Skills&)>;
+    static constexpr int most = 5;
 
     /// `longer`: how much taller than the drawing the screen is.
-    SkillSelect(double longer, Done done);
+    explicit SkillSelect(double longer);
 
-    /// Lists what can be fed to the skill, with nothing ticked.
-    void open(const SkillVo& skill);
+    /// Lists what can be fed, with nothing ticked.
+    void show();
+    void removeAllItem();
 
 protected:
-    void hidden() override;
+    void hidden() override { removeAllItem(); }
 
 private:
-    void build();
-
-    SkillData::Skills offered_, ticked_;
+    void confirm();
 };

@@ -26,7 +26,10 @@ void BuffVo::feed(int amount) {
     boldness += amount;
     while (maxBoldness > 0 && boldness >= maxBoldness) {
         boldness -= maxBoldness;
+        const int reached = effectValue;
         setLevel(level_ + 1);
+        // The tables end somewhere.
+        if (effectValue == 0) effectValue = reached;
     }
 }
 

@@ -10,9 +10,8 @@
 namespace {
 
 /// The one picture that all gift packs share.
-constexpr int GIFT_PACK_TYPE = 11;
 bool looksLikeGiftPack(const ItemVo& item) {
-    return item.type == GIFT_PACK_TYPE || item.cid == DataUtil::BAO_XIANG_ID;
+    return item.type == ItemVo::GIFT_PACK || item.cid == DataUtil::BAO_XIANG_ID;
 }
 
 bool isItem(int cid) { return DataUtil::getType(cid) == DataUtil::ITEM; }

@@ -2,7 +2,7 @@
 
 #include "app/GameData.h"
 #include "commonUI/equip/CardRow.h"
-#include "commonUI/formation/TeamScroll.h"
+#include "commonUI/equip/showcase.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TextTipManager.h"
@@ -23,8 +23,6 @@
 namespace {
 
 constexpr int runLevel = 15;
-/// Between two steps of a run: time to see the numbers climb, and to stop it.
-constexpr double runPause = 0.15;
 
 /// The stat that a kind of equipment is worn for, now and at the next level.
 struct Stat {
@@ -67,14 +65,11 @@ EquipLevel::EquipLevel()
     : Scene("qianghua_ui", Fit::none),
       before_(std::make_shared<View>("qiang_hua_qian")),
       after_(std::make_shared<View>("qiang_hua_hou")) {
-    const double longer = fillSpace(170), taller = std::min(longer * 0.7, 100.0), wider = taller * 0.75;
+    const double longer = fillSpace();
     drawOut(*this, "ground", 0, longer);
-    drawOut(*this, "beijing_tupian", 0, taller);
-    drawOut(*this, "pic_mc", wider, taller);
-    shift(*this, "pinji", 0, taller);
-    shift(*this, "about", wider, taller / 2);
-    shift(*this, "panel", 0, taller + (longer - taller) / 2);
-    for (const auto part : {"cancel_btn", "level_btn", "auto_levelup"}) shift(*this, part, 0, longer);
+    growShowcase(*this, "pic_mc", longer, 560);
+    for (const auto part : {"about", "panel", "cancel_btn", "level_btn", "auto_levelup"})
+        shift(*this, part, 0, longer);
 
     text("tab_mc.tf", Locales::Get("equip_level"));
     text("about.const_lv", Locales::Get("级别："));
@@ -92,11 +87,15 @@ EquipLevel::EquipLevel()
     }
 
     button("cancel_btn", Locales::Get("退出"), goOut);
-    button("level_btn", Locales::Get("强化"), [this] { running_ ? endRun() : enhance(); });
-    button("auto_levelup", Locales::Get("自动强化"), [this] { running_ ? endRun() : enhanceOn(); });
+    button("level_btn", Locales::Get("强化"), [this] { enhance(); });
+    button("auto_levelup", Locales::Get("自动强化"), [this] { enhanceOn(); });
 
-    on(ItemData::gi(), ItemEvent::EQUIP_LEVEL, [this] {
-        if (onStage()) refresh(true);
+    on(ItemData::gi(), ItemEvent::EQUIP_LEVEL, [this](const rt::ParamEvent& event) {
+        if (onStage() && card_ && card_->id == *event.get<int>()) showResult();
+    });
+    // The new values may come before the reply or after it.
+    on(ItemData::gi(), ItemData::CARD_UPDATE, [this] {
+        if (onStage() && card_ && card_->level == now_.level) showValues();
     });
     WebManager::gi().onFailed<protocol::SseCardUpgrade>(*this, [this] { endRun(); });
     // After a lost connection.
@@ -108,7 +107,6 @@ EquipLevel::EquipLevel()
 void EquipLevel::shown() {
     loadEffect();
     UIManager::gi().showSimpleUserInfo();
-    last_.reset();
     showInfo();
 }
 
@@ -123,55 +121,52 @@ void EquipLevel::hidden() {
 void EquipLevel::showInfo() {
     card_ = ItemData::gi().selectEquip;
     if (!card_) return;
-    text("about.tf_item_name", card_->name()).setColor(qualityColor(card_->quality));
+    colorByQuality(text("about.tf_item_name", card_->name()), card_->quality);
     frame("pic_mc", card_->quality + 1);
     picture("pic_mc.pic", card_->getImg());
-    frame("pinji", card_->quality);
-    refresh(false);
+    frame("about.pinji", card_->quality);
+    showPanel(false);
+    showValues();
 }
 
-void EquipLevel::refresh(bool result) {
-    if (!card_) return;
-    const Stat& stat = statOf(*card_);
-    const Standing now{card_->level, (*card_).*stat.now};
-    showStep(*this, "about.jie", card_->strengthLevel);
-    text("about.tf_item_lv", now.level);
-    text("about.attribute_txt", Locales::Get(stat.sign) + std::to_string(now.stat));
-
-    before_->setVisible(!result);
-    after_->setVisible(result);
-    labelButton();
-    showSides(now);
-    const int risen = last_ ? now.level - last_->level : 0;
-    last_ = now;
-    if (!result) return;
-
+void EquipLevel::showResult() {
+    earlier_ = now_;
+    showPanel(true);
+    showValues();
     if (running_) {
         succeeded_ = true;
-        nextStep_ = after(runPause, [this] { enhance(); });
-        return;
+        return enhance();
     }
     for (const auto part : {"tf_zhihou_lv", "tf_zhihou_shuju"}) arrive(after_->child(part));
     celebrate();
-    if (risen > 0) showRise(risen);
+    if (now_.level > earlier_.level) showRise(now_.level - earlier_.level);
 }
 
-void EquipLevel::showSides(const Standing& now) {
-    const int next = (*card_).*statOf(*card_).next;
+void EquipLevel::showPanel(bool result) {
+    before_->setVisible(!result);
+    after_->setVisible(result);
+    button("level_btn").setText(Locales::Get(result ? "continue_qianghua" : "强化"));
+}
+
+void EquipLevel::showValues() {
+    const Stat& stat = statOf(*card_);
+    now_ = {card_->level, (*card_).*stat.now};
+    showStep(*this, "about.jie", card_->strengthLevel);
+    text("about.tf_item_lv", now_.level);
+    text("about.attribute_txt", Locales::Get(stat.sign) + std::to_string(now_.stat));
     for (const auto& panel : {before_, after_}) {
         showMark(panel->clip("type_mc"), *card_);
-        panel->text("tf_zaici_zhiqian_lv", now.level);
-        panel->text("tf_zaici_zhihou_lv", now.level + 1);
-        panel->text("tf_zaici_zhiqian_shuju", now.stat);
-        panel->text("tf_zaici_zhihou_shuju", next);
+        panel->text("tf_zaici_zhiqian_lv", now_.level);
+        panel->text("tf_zaici_zhihou_lv", now_.level + 1);
+        panel->text("tf_zaici_zhiqian_shuju", now_.stat);
+        panel->text("tf_zaici_zhihou_shuju", (*card_).*stat.next);
         panel->text("needMoney_txt", card_->needMoney);
     }
-    const Standing old = last_.value_or(now);
     showMark(after_->clip("type2_mc"), *card_);
-    after_->text("tf_zhiqian_lv", old.level);
-    after_->text("tf_zhihou_lv", now.level);
-    after_->text("tf_zhiqian_shuju", old.stat);
-    after_->text("tf_zhihou_shuju", now.stat);
+    after_->text("tf_zhiqian_lv", earlier_.level);
+    after_->text("tf_zhihou_lv", now_.level);
+    after_->text("tf_zhiqian_shuju", earlier_.stat);
+    after_->text("tf_zhihou_shuju", now_.stat);
 }
 
 void EquipLevel::enhance() {
@@ -186,20 +181,12 @@ void EquipLevel::enhance() {
 void EquipLevel::enhanceOn() {
     if (UserData::gi().level < runLevel) return showTip("unlockLevelTips", {{"v1", runLevel}});
     running_ = true;
-    labelButton();
     enhance();
 }
 
 void EquipLevel::endRun() {
     running_ = false;
-    rt::Clock::gi().cancel(nextStep_);
-    labelButton();
     if (std::exchange(succeeded_, false)) celebrate();
-}
-
-void EquipLevel::labelButton() {
-    const std::string_view again = after_->visible() ? "continue_qianghua" : "强化";
-    button("level_btn").setText(Locales::Get(running_ ? "停止" : again));
 }
 
 void EquipLevel::loadEffect() {

@@ -9,7 +9,7 @@ class BitmapMovie;
 class EquipLevel : public Scene {
 public:
     /// Whether it leads back to the list of equipment, or to the formation.
-    static inline bool isFromList = true;
+    static inline bool isFromList = false;
 
     EquipLevel();
 
@@ -25,20 +25,20 @@ private:
         int level = 0, stat = 0;
     };
 
-    void refresh(bool result);
-    void showSides(const Standing& now);
+    void showResult();
+    void showPanel(bool result);
+    void showValues();
     void enhance();
     void enhanceOn();
     void endRun();
-    void labelButton();
     void celebrate();
     void loadEffect();
 
     ItemPtr card_;
     std::shared_ptr<View> before_, after_;
     std::shared_ptr<BitmapMovie> effect_;
-    std::optional<Standing> last_;
+    /// As the card is shown, and as it was before the last enhancement.
+    Standing now_, earlier_;
     /// Goes on by itself; and has had success since the last celebration.
     bool running_ = false, succeeded_ = false;
-    rt::Clock::Call nextStep_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "scenes/cards/EquipRefin.h"
 
 #include "commonUI/equip/CardRow.h"
+#include "commonUI/equip/showcase.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/UIManager.h"
@@ -27,11 +28,12 @@ std::string clipOf(size_t cell) { return numbered("item", cell + 1); }
 
 EquipRefin::EquipRefin()
     : Scene("Equip_refining", Fit::none), barWidth_(child("about.expBar.bluebar").width()) {
-    const double longer = fillSpace(90), apart = longer / 5;
+    const double longer = fillSpace(), apart = longer / 15, taller = longer - 3 * apart;
     drawOut(*this, "ground", 0, longer);
-    shift(*this, "about", 0, apart);
+    growShowcase(*this, "mainItem", taller, 460);
+    shift(*this, "about", 0, taller);
     for (size_t cell = 0; cell < cells_.size(); cell++) {
-        shift(*this, clipOf(cell), 0, apart * (2 + double(cell / 3)));
+        shift(*this, clipOf(cell), 0, taller + apart * (0.5 + double(cell / 3)));
         tap(clipOf(cell), [this, cell] { choose(cell); });
     }
     for (const auto part : {"btn_close", "goBtn", "cancleBtn"}) shift(*this, part, 0, longer);
@@ -54,10 +56,10 @@ void EquipRefin::shown() {
     UIManager::gi().showSimpleUserInfo();
     card_ = ItemData::gi().selectRefin;
     if (!card_) return;
-    text("about.tf_name", card_->name()).setColor(qualityColor(card_->quality));
-    frame("about.mainItem", card_->quality + 1);
+    colorByQuality(text("about.tf_name", card_->name()), card_->quality);
+    frame("mainItem", card_->quality + 1);
     frame("about.pinji", card_->quality);
-    picture("about.mainItem.pic", card_->getIcon());
+    picture("mainItem.pic", card_->getImg());
     for (size_t cell = 0; cell < cells_.size(); cell++) {
         const int kind = std::clamp(card_->type, 1, 3) - 1;
         const ItemPtr material = ItemData::getItemDataByCid(firstMaterial + kind * cellsInAll + int(cell));

@@ -24,12 +24,13 @@ public:
 
     BuffPtr data;
 
-    void setData(const BuffPtr& strategy, const std::function<void(const BuffPtr&)>& feed) {
+    void setData(const BuffPtr& strategy) {
         data = strategy;
         text("tf_name_txt", strategy->name());
         showMark(clip("type_mc"), *strategy);
         picture("pic_mc.pic", strategy->getIcon());
-        button("btn_shengji", Locales::Get("升级"), [strategy, feed] { feed(strategy); });
+        button("btn_shengji", Locales::Get("升级"),
+               [strategy] { BuffData::gi().tell(ItemEvent::SECRET_LEVEL, strategy); });
         showValues();
     }
 
@@ -52,14 +53,21 @@ public:
 }  // namespace
 
 SecretScene::SecretScene() : Scene("board_zhangmenjue_tongyong_ui", Fit::none) {
-    const double longer = fillSpace(160);
+    const double longer = fillSpace();
     for (const auto part : {"ground", "list_mc._mask"}) drawOut(*this, part, 0, longer);
-    panel_ = std::make_shared<OperatePanel>(longer, [this] { showList(); });
+    shift(*this, "list_mc.camp", 0, longer);
+    panel_ = std::make_shared<OperatePanel>(longer);
+    panel_->okFunc = panel_->cancelFunc = [this] { showList(); };
     text("label1.tf", Locales::Get("秘策"));
     text("list_mc.tf_info", Locales::Get("秘策提高上阵武将血防攻智，通过消耗武将和魂魄进行升级。"));
     on(BuffData::gi(), BuffData::LEVELLED, [this](const rt::ParamEvent& event) {
-        if (onStage()) updateItem(*event.get<BuffPtr>());
+        if (!onStage()) return;
+        // A late answer takes heroes whom the panel may be offering again.
+        showList();
+        updateItem(*event.get<BuffPtr>());
     });
+    on(BuffData::gi(), ItemEvent::SECRET_LEVEL,
+       [this](const rt::ParamEvent& event) { feed(*event.get<BuffPtr>()); });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (!onStage()) return;
@@ -85,8 +93,7 @@ void SecretScene::kill() {
 
 void SecretScene::build() {
     const std::vector<BuffPtr>& owned = BuffData::gi().secret();
-    const std::function<void(const BuffPtr&)> open = [this](const BuffPtr& strategy) { feed(strategy); };
-    ScrollContainer& rows = list<SecretItem>("list_mc._mask", owned, open);
+    ScrollContainer& rows = list<SecretItem>("list_mc._mask", owned);
 
     const int next = owned.empty() ? lastStrategy - 3 : owned.back()->id + 1;
     if (next > lastStrategy) return;
@@ -113,6 +120,7 @@ void SecretScene::feed(const BuffPtr& strategy) {
     hide("list_mc");
     art().add(panel_);
     panel_->setData(strategy);
+    BuffData::gi().selectSecret = strategy;
 }
 
 void SecretScene::showList() {

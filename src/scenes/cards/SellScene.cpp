@@ -1,8 +1,7 @@
 #include "scenes/cards/SellScene.h"
 
-#include "commonUI/equip/CardRow.h"
+#include "commonUI/equip/ChoiceRow.h"
 #include "manager/ScenesManager.h"
-#include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -10,6 +9,7 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/cards/Zhuangbei.h"
+#include "scenes/horses/HorseListScene.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -24,75 +24,61 @@ struct Ticks {
 };
 
 /// A card for sale.
-class SaleRow : public CardRow {
-public:
-    SaleRow() : CardRow("skill_canwu_item_mc") {}
-
+class SaleRow : public ChoiceRow {
 protected:
-    void offer(const ObjectPtr& card, int price, const Ticks& ticks) {
-        showCard(card);
-        text("const_value", Locales::Get("售价:"));
-        text("tf_value", price);
-        hide("jie");
-        mark(std::ranges::count(ticks.ids, card->id) > 0);
-        ticks_ = std::make_unique<Ticks>(ticks);
+    using ChoiceRow::ChoiceRow;
+
+    void offer(const ObjectPtr& card, const Ticks& ticks) {
+        ticks_.emplace(ticks);
+        showChoice(card);
+        setSelect(std::ranges::count(ticks.ids, card->id) > 0);
     }
 
-    void toggle() {
-        if (UIManager::gi().dragMode) return;
-        std::vector<int>& ids = ticks_->ids;
-        const bool on = std::erase(ids, data()->id) == 0;
-        if (on) ids.push_back(data()->id);
-        if (const std::string owner = data()->getOwner(); on && !owner.empty())
-            TextTipManager::gi().addTip(owner + Locales::Get("已经使用了！"));
-        mark(on);
+    /// Its price in the place of its worth.
+    void setInfo(int price, std::string_view money) {
+        text("const_value", Locales::Get("售价:"));
+        rt::TextField& amount = text("tf_value", price);
+        child(money).setX(amount.x() + std::min(amount.textWidth(), amount.width()) + 4);
+        frame(money, 2);
+    }
+
+    void choose() override {
+        setSelect(!selected());
+        std::erase(ticks_->ids, data()->id);
+        if (selected()) ticks_->ids.push_back(data()->id);
         ticks_->changed();
     }
 
 private:
-    void mark(bool on) {
-        frame("info_mc", on ? 2 : 1);
-        frame("row", on ? 2 : 1);
-    }
-
-    std::unique_ptr<Ticks> ticks_;
+    std::optional<Ticks> ticks_;
 };
 
 class SelectItem : public SaleRow {
 public:
-    SelectItem() { name = "SelectItem"; }
+    SelectItem() : SaleRow(CARD) { name = "SelectItem"; }
 
     void setData(const ItemPtr& card, const Ticks& ticks) {
-        offer(card, card->sellPrice, ticks);
-        showMark(clip("type_mc"), *card);
-        if (card->quality < 3) showStep(*this, "jie", card->strengthLevel);
-        onTouch(rt::Touch::TAP, *this, [this] { toggle(); });
+        offer(card, ticks);
+        setInfo(card->sellPrice, "qian_ico");
+        text("tf_shuxing", "+" + std::to_string(card->getMainEffect().value));
+        showStep(*this, "jie", refinedStep(card));
     }
+
+private:
+    /// Its picture ticks it, too.
+    void showInfo() override { choose(); }
 };
 
-/// Its picture tells more about the horse; the rest of the row ticks it.
 class HorseSelectItem : public SaleRow {
 public:
-    HorseSelectItem() { name = "HorseSelectItem"; }
+    HorseSelectItem() : SaleRow(HORSE) { name = "HorseSelectItem"; }
 
     void setData(const HorsePtr& horse, const Ticks& ticks) {
-        offer(horse, horse->sellPrice, ticks);
-        hide("type_mc");
-        rt::TextField& stats = text("tf_shuxing");
-        stats.setX(child("tf_name").x());
-        std::string line;
-        for (const auto& [label, value] : {std::pair("生命", horse->life),
-                                           {"攻击", horse->attack},
-                                           {"防御", horse->defence},
-                                           {"速度", horse->speed}})
-            line += Locales::Get(label) + "+" + std::to_string(value) + " ";
-        text("tf_shuxing", line);
-        onTouch(rt::Touch::TAP, *this, [this](const rt::Touch& touch) {
-            if (!child("pic_mc").contains(*touch.target)) toggle();
-        });
+        offer(horse, ticks);
+        setInfo(horse->sellPrice, "valueIcon");
     }
 
-protected:
+private:
     void showInfo() override { openInfoWindow(data(), 1); }
 };
 
@@ -124,7 +110,10 @@ SellScene::SellScene() : Scene("sell_ui", Fit::none) {
     on(UserData::gi(), UserData::STATE_FILLED, rebuild);
 }
 
-void SellScene::shown() { UIManager::gi().showSimpleUserInfo(); }
+void SellScene::shown() {
+    UIManager::gi().showSimpleUserInfo();
+    build();
+}
 
 void SellScene::hidden() {
     chosen().clear();
@@ -156,6 +145,7 @@ void SellScene::build() {
         keepOffered(chosen(), cards);
         list<SelectItem>("_mask", std::move(cards), ticks);
     }
+    list("_mask").sayWhenEmpty(Locales::Get(horses_ ? "没有可以出售的坐骑" : "没有可以出售的装备"));
     showSum();
 }
 
@@ -174,8 +164,10 @@ void SellScene::showSum() {
 
 void SellScene::confirm() {
     if (chosen().empty()) {
-        if (horses_) return ScenesManager::gi().goBack();
-        ScenesManager::gi().addScene<Zhuangbei>();
+        if (horses_)
+            ScenesManager::gi().addScene<HorseListScene>();
+        else
+            ScenesManager::gi().addScene<Zhuangbei>();
         return;
     }
     const bool precious = std::ranges::any_of(chosen(), [this](int id) {
@@ -193,4 +185,7 @@ void SellScene::confirm() {
 }
 
 /// What is sold leaves the list, and so the choice, with the answer; a refusal leaves both as they are.
-void SellScene::sell() { WebManager::gi().callSceCardSell({chosen().begin(), chosen().end()}); }
+void SellScene::sell() {
+    // The cards may have gone while the question was asked.
+    if (!chosen().empty()) WebManager::gi().callSceCardSell({chosen().begin(), chosen().end()});
+}

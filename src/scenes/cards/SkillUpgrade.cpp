@@ -1,7 +1,7 @@
 #include "scenes/cards/SkillUpgrade.h"
 
 #include "commonUI/equip/CardRow.h"
-#include "commonUI/formation/TeamScroll.h"
+#include "commonUI/equip/showcase.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr size_t slots = 5;
+constexpr size_t slots = SkillSelect::most;
 
 constexpr rt::Color good = rt::Color::rgb(0x0a7a2c), bad = rt::Color::rgb(0xb3261a);
 
@@ -35,16 +35,18 @@ void goOut() {
 
 SkillUpgrade::SkillUpgrade()
     : Scene("gongyong_bg_mc", Fit::none), card_(std::make_shared<View>("skill_canwu_mc")) {
-    const double longer = fillSpace(150);
+    const double longer = fillSpace();
     drawOut(*this, "ground", 0, longer);
-    picker_ = std::make_shared<SkillSelect>(longer, [this](const SkillData::Skills& cards) { feed(cards); });
+    picker_ = std::make_shared<SkillSelect>(longer);
+    on(*picker_, ItemEvent::SELECT_SKILL,
+       [this](const rt::ParamEvent& event) { feed(*event.get<SkillData::Skills>()); });
 
     View& card = *card_;
     card.name = "skill_canwu_mc";
     barWidth_ = card.child("tf_xuanze_jineng.info_mc.bar").width();
-    shift(card, "about", 0, longer / 3);
-    for (const auto part : {"tf_xuanze_jineng", "result_mc"}) shift(card, part, 0, longer * 2 / 3);
-    for (const auto part : {"cancel_btn", "level_btn"}) shift(card, part, 0, longer);
+    growShowcase(card, "skill_ico", longer, 230);
+    for (const auto part : {"about", "tf_xuanze_jineng", "result_mc", "cancel_btn", "level_btn"})
+        shift(card, part, 0, longer);
     card.text("tf_xuanze_jineng.const_title", Locales::Get("请选择消耗技能书"));
     card.text("tf_xuanze_jineng.info_mc.const_percent", Locales::Get("成功概率："));
     card.text("tf_xuanze_jineng.info_mc.const_need", Locales::Get("需："));
@@ -56,11 +58,15 @@ SkillUpgrade::SkillUpgrade()
     card.button("level_btn", Locales::Get("canwu"), [this] { result_ ? pick() : upgrade(); });
 
     on(SkillData::gi(), ItemEvent::SKILL_UPGRADE, [this] {
-        if (onStage()) showResult();
+        if (onStage() && before_) showResult();
+    });
+    // The new strength may come after the reply.
+    on(SkillData::gi(), SkillData::SKILL_UPDATE, [this] {
+        if (onStage() && result_) showGain();
     });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
-        if (onStage()) feed({});
+        if (onStage() && skill_) feed({});
     });
 }
 
@@ -72,14 +78,15 @@ void SkillUpgrade::shown() {
 
 void SkillUpgrade::hidden() {
     feed_.clear();
+    before_.reset();
     picker_->detach();
 }
 
 void SkillUpgrade::showSkill() {
     View& card = *card_;
-    card.text("about.tf_skill_name", skill_->name()).setColor(qualityColor(skill_->quality));
-    card.frame("about.skill_ico", skill_->quality + 1);
-    card.picture("about.skill_ico.pic", skill_->getIcon());
+    colorByQuality(card.text("about.tf_skill_name", skill_->name()), skill_->quality);
+    card.frame("skill_ico", skill_->quality + 1);
+    card.picture("skill_ico.pic", skill_->getIcon());
     card.frame("about.quality_mc", skill_->quality);
     showMark(card.clip("about.type"), *skill_);
     card.text("about.tf_lv", levelText(skill_->level));
@@ -93,7 +100,7 @@ void SkillUpgrade::pick() {
     card_->detach();
     text("tab_mc.tf", Locales::Get("选择技能"));
     art().add(picker_);
-    picker_->open(*skill_);
+    picker_->show();
 }
 
 void SkillUpgrade::feed(const SkillData::Skills& cards) {
@@ -111,7 +118,7 @@ void SkillUpgrade::showFeed() {
     card.show("tf_xuanze_jineng");
     card.hide("result_mc");
     // Without chance and price below them the slots stand in the middle.
-    constexpr double half = 60;
+    constexpr double half = 50;
     card.child("tf_xuanze_jineng").setY(card.child("result_mc").y() + (feed_.empty() ? half : 0));
     for (size_t slot = 0; slot < slots; slot++) {
         const std::string number = std::to_string(slot + 1), clip = "tf_xuanze_jineng.skill_" + number;
@@ -143,38 +150,43 @@ void SkillUpgrade::upgrade() {
     if (!skill_) return;
     if (!SkillData::canUpgrade(*skill_)) return showTip("技能已升至最大等级");
     if (feed_.empty()) return;
-    before_ = {skill_->level, strengthOf(*skill_)};
+    before_ = Standing{skill_->level, strengthOf(*skill_)};
     WebManager::CardIds ids;
     for (const SkillPtr& card : feed_) ids.push_back(unsigned(card->id));
     WebManager::gi().callRceCardUpgrade(skill_->id, std::move(ids));
 }
 
+void SkillUpgrade::showGain() {
+    View& card = *card_;
+    card.text("about.tf_lv", skill_->level);
+    card.text("result_mc.tf_lv_2", levelText(skill_->level));
+    for (const auto field : {"about.tf_qiang", "result_mc.tf_qiang_zhihou"})
+        card.text(field, strengthOf(*skill_));
+}
+
 void SkillUpgrade::showResult() {
-    if (!skill_) return;
     const SkillData& data = SkillData::gi();
     if (const SkillPtr own = data.getSkillById(skill_->id))
         skill_ = own;
     else if (const SkillPtr talent = data.getMainSkillById(skill_->id))
         skill_ = talent;
-    feed_.clear();
+    feed({});
     result_ = true;
-    showSkill();
+    showGain();
 
     View& card = *card_;
-    const bool success = skill_->level != before_.level;
+    const bool success = skill_->level != before_->level;
     card.hide("tf_xuanze_jineng");
     card.show("result_mc");
     card.text("result_mc.tf_chenggong_shibai", Locales::Get(success ? "升级成功！" : "升级失败！"))
         .setColor(success ? good : bad);
-    card.text("result_mc.tf_lv_1", levelText(before_.level));
-    card.text("result_mc.tf_lv_2", levelText(skill_->level));
-    card.text("result_mc.tf_qiang_zhiqian", before_.strength);
-    card.text("result_mc.tf_qiang_zhihou", strengthOf(*skill_));
+    card.text("result_mc.tf_lv_1", levelText(before_->level));
+    card.text("result_mc.tf_qiang_zhiqian", before_->strength);
     for (const auto mark : {"result_mc.type1", "result_mc.type2"}) showMark(card.clip(mark), *skill_);
     card.button("level_btn").setText(Locales::Get("继续升级"));
     card.button("level_btn").setIsDisable(false);
     if (!success) return arrive(card.child("result_mc.tf_chenggong_shibai"));
-    flash(card.child("about.skill_ico"));
+    flash(card.child("skill_ico"));
     land(card.child("result_mc.tf_chenggong_shibai"));
     arrive(card.child("result_mc.tf_lv_2"), 0.25);
     arrive(card.child("result_mc.tf_qiang_zhihou"), 0.4);

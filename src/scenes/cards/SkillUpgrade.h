@@ -7,7 +7,7 @@
 class SkillUpgrade : public Scene {
 public:
     /// Whether it leads back to the list of skills, or to the formation.
-    static inline bool isFromList = true;
+    static inline bool isFromList = false;
 
     SkillUpgrade();
 
@@ -26,11 +26,13 @@ private:
     void feed(const SkillData::Skills& cards);
     void showFeed();
     void upgrade();
+    void showGain();
     void showResult();
 
     SkillPtr skill_;
     SkillData::Skills feed_;
-    Standing before_;
+    /// When the last upgrade of this visit was asked for.
+    std::optional<Standing> before_;
     bool result_ = false;
     std::shared_ptr<View> card_;
     std::shared_ptr<SkillSelect> picker_;

@@ -19,6 +19,7 @@ namespace {
 void upgrade(const SkillPtr& skill) {
     if (!SkillData::canUpgrade(*skill)) return showTip("技能已升至最大等级");
     SkillData::gi().selectSkill = skill;
+    SkillUpgrade::isFromList = true;
     ScenesManager::gi().addScene<SkillUpgrade>();
 }
 
@@ -29,8 +30,7 @@ public:
     void setData(const SkillPtr& skill) {
         showCard(skill);
         showMark(clip("type_mc"), *skill);
-        text("tf_shuxing",
-             skill->type == 1 ? strengthOf(*skill) + " " + skill->typeName() : strengthOf(*skill));
+        text("tf_shuxing", effectOf(*skill));
         hide("jie");
         oneButton();
         button("level_btn", Locales::Get("canwu"), [skill] { upgrade(skill); });
@@ -47,6 +47,7 @@ Wugong::Wugong() : Scene("skill_ui", Fit::none) {
     for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
     text("tf_info", Locales::Get("升级武将技，提高攻击、武将属性。"));
     text("tab_jineng.tf", Locales::Get("skill"));
+    list("_mask").sayWhenEmpty(Locales::Get("还没有技能"));
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (onStage()) build();
@@ -54,8 +55,6 @@ Wugong::Wugong() : Scene("skill_ui", Fit::none) {
 }
 
 void Wugong::shown() {
-    // What is opened from here leads back here.
-    SkillUpgrade::isFromList = true;
     UIManager::gi().uiBottom->resetButtons();
     UIManager::gi().showSimpleUserInfo();
     build();

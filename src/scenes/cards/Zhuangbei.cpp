@@ -38,6 +38,7 @@ void refine(const ItemPtr& card) {
 void enhance(const ItemPtr& card) {
     if (!ItemData::canEnhance(*card)) return showTip("upgradeAlert");
     ItemData::gi().selectEquip = card;
+    EquipLevel::isFromList = true;
     ScenesManager::gi().addScene<EquipLevel>();
 }
 
@@ -68,6 +69,7 @@ Zhuangbei::Zhuangbei() : Scene("item_ui", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
     text("tf_info", Locales::Get("强化装备，提升武将血量、攻、防。"));
+    list("_mask").sayWhenEmpty(Locales::Get("还没有这类装备"));
     for (const Tab& tab : tabs)
         this->tab(tab.clip, Locales::Get(tab.label), [this, channel = tab.channel] { open(channel); });
     button("btn_sell", Locales::Get("出售"),
@@ -81,8 +83,6 @@ Zhuangbei::Zhuangbei() : Scene("item_ui", Fit::none) {
 }
 
 void Zhuangbei::shown() {
-    // What is opened from here leads back here.
-    EquipLevel::isFromList = true;
     UIManager::gi().uiBottom->resetButtons();
     UIManager::gi().showSimpleUserInfo();
     open(ItemData::gi().currentChannel);

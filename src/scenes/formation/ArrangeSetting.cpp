@@ -18,7 +18,7 @@ namespace {
 enum Look { FREE = 1, TAKEN, CLOSED };
 /// A finger that moves as far drags.
 constexpr double dragOffset = 10;
-constexpr double lifted = 1.12, leftBehind = 0.35;
+constexpr double lifted = 0.7, leftBehind = 0.35;
 
 std::string cell(int position) { return numbered("hero", position); }
 
@@ -82,6 +82,9 @@ void ArrangeSetting::showMode() {
     const auto mode = [](bool chosen) { return chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP; };
     button("btn_remove").changeButtonMode(mode(!replacing_));
     button("btn_change").changeButtonMode(mode(replacing_));
+    // Without its buttons the window is shorter.
+    constexpr double withButtons = 724, without = 630;
+    child("ground").setHeight(replacing_ ? without : withButtons);
     show("btn_ok", !replacing_);
     show("btn_cancel", !replacing_);
     text("tf_info", Locales::Get(replacing_ ? "点击武将头像，更换上阵武将" : "排列武将阵型，可进行拖拽操作"));
@@ -117,7 +120,7 @@ void ArrangeSetting::showPlace(int position) {
     }
     place.gotoFrame(open && !replacing_ ? FREE : CLOSED);
     if (open && !replacing_) return;
-    const int level = ArrangeSettingData::getLevelByPos(position);
+    const int level = ArrangeSettingData::gi().getLevelByPos(position);
     place.child("lock").setVisible(!open);
     place.child<rt::TextField>("tf_open").setText(open ? "" : Locales::Get("levelOpens", {{"v1", level}}));
 }
@@ -129,7 +132,7 @@ void ArrangeSetting::tapped(int position) {
     if (const HeroPtr hero = heroAt(position))
         return replacing_ ? replace(*hero, position) : openInfoWindow(hero, 1, InfoUse::look);
     if (replacing_ || isOpenPlace(position)) return;
-    const int level = ArrangeSettingData::getLevelByPos(position);
+    const int level = ArrangeSettingData::gi().getLevelByPos(position);
     showTip("unlockLevel", {{"v1", level}});
 }
 
@@ -232,8 +235,13 @@ void ArrangeSetting::drop() {
     // It flies back to where it came from.
     hide("mark");
     const rt::Point home = child(cell(from)).position();
-    tween(*card, 0.18).x(home.x).y(home.y).scale(1).ease(rt::ease::quadOut).done([this, &card = *card] {
-        card.detach();
-        update();
-    });
+    tween(*card, 0.18)
+        .x(home.x)
+        .y(home.y)
+        .scale(child(cell(from)).width() / card->bounds().width)
+        .ease(rt::ease::quadOut)
+        .done([this, &card = *card] {
+            card.detach();
+            update();
+        });
 }

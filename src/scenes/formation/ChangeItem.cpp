@@ -1,6 +1,6 @@
 #include "scenes/formation/ChangeItem.h"
 
-#include "commonUI/formation/CardSlot.h"
+#include "commonUI/equip/ChoiceRow.h"
 #include "commonUI/packer/fitPicker.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
@@ -8,12 +8,12 @@
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "module/GeneralStarData.h"
+#include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "scenes/formation/ZhenXing.h"
-#include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -47,88 +47,35 @@ const Kind& kindOf(std::string_view id) {
 
 void showFormation() { ScenesManager::gi().addScene<ZhenXing>(); }
 
-std::string plus(int value) { return "+" + std::to_string(value); }
-
-std::string_view drawingOf(const ObjectPtr& card) {
-    if (dynamic_cast<const HorseVo*>(card.get())) return "change_horse";
-    return dynamic_cast<const GeneralStarVo*>(card.get()) ? "change_star" : "change_card";
+std::string_view drawingOf(std::string_view kind) {
+    return kind == "horse" ? ChoiceRow::HORSE : kind == "star" ? ChoiceRow::STAR : ChoiceRow::CARD;
 }
 
 /// A card to choose; a tap on its picture tells more of it.
-class CardItem : public View {
+class CardItem : public ChoiceRow {
 public:
-    CardItem(const ObjectPtr& card, Action chosen) : View(drawingOf(card)), id(card->id) {
+    CardItem(const ObjectPtr& card, std::string_view kind, Action chosen)
+        : ChoiceRow(drawingOf(kind)), kind_(kind), chosen_(std::move(chosen)) {
         name = "CardItem";
-        text("tf_name", card->name());
-        text("tf_dengji", Locales::Get("等级:"));
-        text("tf_lv", card->level);
-        text("const_value", Locales::Get("身价:"));
-        text("tf_value", card->value);
-        const std::string owner = card->getOwner();
-        text("tf_owner", owner.empty() ? "" : Locales::Get("equipOn", {{"v1", owner}}));
-        show("pinji", card->quality);
-        frame("pinji", card->quality);
-        if (const auto* star = dynamic_cast<const GeneralStarVo*>(card.get()))
-            showStar(*star);
-        else
-            showCard(card);
-        art().onTouch(rt::Touch::TAP, *this, [chosen = std::move(chosen)] {
-            if (!UIManager::gi().dragMode) chosen();
-        });
-    }
-
-    const int id;
-    void light(bool on) {
-        for (const auto part : {"info_mc", "tick"}) frame(part, on ? 2 : 1);
+        showChoice(card);
     }
 
 private:
-    void showStar(const GeneralStarVo& star) {
-        frame("mainValue.typeIcon", star.type);
-        text("mainValue.tf_value", plus(star.mainValue()));
-        showStarPicture(child("pic_mc.pic"), star);
+    void choose() override { chosen_(); }
+    void showInfo() override {
+        if (kind_ != "star") openInfoWindow(data(), kind_ == "horse" ? 1 : 2);
     }
 
-    void showCard(const ObjectPtr& card) {
-        frame("pic_mc", card->quality + 1);
-        picture("pic_mc.pic", card->getIcon());
-        const auto* horse = dynamic_cast<const HorseVo*>(card.get());
-        tap("pic_mc", [card, horse](rt::Touch& touch) {
-            // The guide wants the card chosen.
-            if (TutorialManager::gi().tutorialMode) return;
-            touch.stop();
-            if (!UIManager::gi().dragMode) openInfoWindow(card, horse ? 1 : 2);
-        });
-        if (horse) {
-            text("tf_life", plus(horse->life));
-            text("tf_attack", plus(horse->attack));
-            text("tf_defence", plus(horse->defence));
-            text("tf_speed", plus(horse->speed));
-            return;
-        }
-        const std::string step = refineStep(card);
-        show("jie", !step.empty());
-        text("jie.tf", step);
-        if (const auto* skill = dynamic_cast<const SkillVo*>(card.get())) {
-            text("kind.tf", skill->typeName());
-            text("tf_shuxing", skill->type == 1 ? std::to_string(skill->attack) : plus(skill->attack) + "%");
-            return;
-        }
-        text("kind.tf", dynamic_cast<const ItemVo&>(*card).typeName());
-        text("tf_shuxing", statName(card->getMainEffect().type) + " " + plus(card->getMainEffect().value));
-    }
-
-    static std::string statName(std::string_view stat) {
-        if (stat == "defence") return Locales::Get("防御");
-        if (stat == "life") return Locales::Get("生命");
-        return Locales::Get(stat == "intelligence" ? "智力" : "攻击");
-    }
+    const std::string kind_;
+    const Action chosen_;
 };
 
 }  // namespace
 
 ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
-    fitPicker(*this, ViewManager::fillSpace(art(), 660, 0));
+    // As wide as the formation, which is drawn higher.
+    constexpr double drawn = 660, formation = 770;
+    fitPicker(*this, ViewManager::fillSpace(art(), formation, 0) + formation - drawn);
     view_ = list("_mask").view();
     shortView_ = child("_mask1").boundsIn(art());
     button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
@@ -181,20 +128,18 @@ void ChangeItem::build() {
         cards.size(),
         [this, cards](size_t i) {
             const ObjectPtr& card = cards[i];
-            const auto row = std::make_shared<CardItem>(card, [this, card] {
+            const auto row = std::make_shared<CardItem>(card, kind_, [this, card] {
                 if (_selectId == card->id) return setSelectId(0);
                 setSelectId(card->id);
                 if (const std::string owner = card->getOwner(); !owner.empty())
                     showTip(owner + "已经使用了！");
                 TutorialManager::gi().happened(Deed::cardPicked);
             });
-            row->light(card->id == _selectId);
+            row->setSelect(card->id == _selectId);
             return row;
         },
         places);
-    text("tf_none", cards.empty()
-                        ? Locales::Get("还没有可以选择的") + Locales::Get(kind_ == "star" ? "将星" : kind_)
-                        : "");
+    rows.sayWhenEmpty(Locales::Get("还没有可以选择的") + Locales::Get(kind_ == "star" ? "将星" : kind_));
 
     show("goTravel", horses);
     constexpr double gap = 10;
@@ -208,7 +153,7 @@ void ChangeItem::build() {
 void ChangeItem::setSelectId(int cardId) {
     _selectId = cardId;
     for (const auto& row : list("_mask").getNode().children())
-        if (auto* item = dynamic_cast<CardItem*>(row.get())) item->light(cardId && item->id == cardId);
+        if (auto* item = dynamic_cast<CardItem*>(row.get())) item->setSelect(item->data()->id == cardId);
 }
 
 void ChangeItem::confirm() {

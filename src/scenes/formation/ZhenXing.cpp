@@ -18,6 +18,7 @@
 #include "scenes/cards/SkillUpgrade.h"
 #include "scenes/formation/ChangeItem.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -39,7 +40,7 @@ bool closed(int sid, int heroLevel) {
     return false;
 }
 
-void openSlot(const CardSlot& slot, const rt::Owner& visit) {
+void openSlot(const CardItem& slot, const rt::Owner& visit) {
     HeroData& heroes = HeroData::gi();
     const std::string kind(slotKind(slot.sid()));
     if (slot.card()) {
@@ -70,9 +71,10 @@ public:
             art(), TeamScroll::OWN,
             LineUp::Actions{[this](int page) { turned(page); },
                             [this](const HeroPtr& hero) { hero ? openInfoWindow(hero) : choose(); },
-                            [this](const CardSlot& slot) { openSlot(slot, visit()); }});
+                            [this](const CardItem& slot) { openSlot(slot, visit()); }});
         art().add(pages_);
         pages_->grow(longer);
+        drawOut(*this, "backdrop", 0, longer);
         MoviClipUtil::goToPlatFormFrame(clip("btn_buzhen"));
         button("btn_buzhen", [this] { scene_.showArrangeSetting(); });
         on(ViewManager::gi(), ViewManager::ARRANGEPAGECHANGE, [this] {
@@ -84,7 +86,7 @@ public:
         UIManager::gi().hideSimpleUserInfo();
         HeroData& heroes = HeroData::gi();
         if (force)
-            pages_->build(heroes.getTeam(), heroes.maxArrange, ViewManager::gi().getArrangePage());
+            pages_->makeList(heroes.getTeam(), heroes.maxArrange, ViewManager::gi().getArrangePage());
         else if (heroes.currentArrange != position_)
             draw();
     }
@@ -204,14 +206,14 @@ ZhenXing::ZhenXing()
 }
 
 void ZhenXing::shown() {
-    // Improving a card from here leads back here.
-    EquipLevel::isFromList = SkillUpgrade::isFromList = false;
     UIManager::gi().uiBottom->resetButtons();
     update(true);
 }
 
 void ZhenXing::update(bool force) {
     DataUtil::lookOtherInfo = false;
+    // Improving a card from here leads back here.
+    EquipLevel::isFromList = SkillUpgrade::isFromList = false;
     put(*info_);
     info_->update(force || TutorialManager::gi().tutorialMode);
 }

@@ -11,7 +11,7 @@ LookUserInfoWindow::LookUserInfoWindow() : Window("look_user_ui") {
     pages_ = std::make_shared<LineUp>(art(), TeamScroll::OTHER,
                                       LineUp::Actions{[this](int page) { turned(page); },
                                                       {},
-                                                      [](const CardSlot& slot) {
+                                                      [](const CardItem& slot) {
                                                           if (slot.card())
                                                               openInfoWindow(slot.card(), 1, InfoUse::look);
                                                       }});
@@ -32,10 +32,13 @@ void openLookUserInfoWindow() {
 
 void LookUserInfoWindow::shown() {
     DataUtil::lookOtherInfo = true;
-    pages_->build(HeroData::gi().getOtherTeam(), 0, 0);
+    pages_->makeList(HeroData::gi().getOtherTeam(), 0, 0);
 }
 
-void LookUserInfoWindow::hidden() { DataUtil::lookOtherInfo = false; }
+void LookUserInfoWindow::hidden() {
+    DataUtil::lookOtherInfo = false;
+    clear();
+}
 
 void LookUserInfoWindow::turned(int page) {
     HeroData& heroes = HeroData::gi();

@@ -7,6 +7,8 @@ class LookUserInfoWindow : public Window {
 public:
     LookUserInfoWindow();
 
+    void clear() { pages_->clear(); }
+
 protected:
     void shown() override;
     void hidden() override;

@@ -21,18 +21,20 @@ expect qiang_hua_hou.tf_zhihou_lv 9
 shot enhance.png
 expect level_btn 继续强化
 
-# The player ends a run, a refusal does, and an empty purse.
+# The card's new values come after the reply.
+push SseCardUpdate cards=[{id=1013 cid=130007 type=0 level=9 levelgold=777 curstat={attack=250} upstat={attack=262}}]
+until qiang_hua_hou.tf_zhihou_shuju 250
+expect qiang_hua_hou.tf_zhiqian_shuju 193
+expect qiang_hua_hou.needMoney_txt 777
+
+# A refusal ends a run, and so does an empty purse.
 wait 2
-tap auto_levelup
-until level_btn 停止
-wait 0.5
-tap level_btn
-until level_btn 继续强化
-wait 0.5
 refuse SceCardUpgrade 1004
 tap auto_levelup
 wait 1
-expect level_btn 继续强化
+received SceCardUpgrade
+wait 1
+received no SceCardUpgrade
 tap auto_levelup
 until TextTip 银两不足
 agree

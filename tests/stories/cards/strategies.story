@@ -21,3 +21,15 @@ received SceCheatsUpgrade id=370001 feedrole=[110020] feedsoul=[340025] soulcoun
 until SecretItem[0]
 shot done.png
 agree
+
+# Where the tables end, the bonus stays and the bar is full.
+push SseRoleUpdate rolesouls=[{rid=340025 counter=1 cheatsexp=900000000}]
+wait 0.5
+tap SecretItem[0].btn_shengji
+until OperatePanel
+wait 1
+tap hunpo_mc.IconItem[0]
+expect tf_zhiqian_or_zhihou 已经满级
+expect no tf_zhihou_txt 0
+tap btn_peiyang
+until TextTip 主公，秘策等级不能高于您的等级！

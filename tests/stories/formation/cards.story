@@ -13,6 +13,7 @@ tap skill3
 until ChangeItem
 expect label 选择技能
 wait 0.5
+expect CardItem[1].tf_shuxing + 55%
 tap CardItem[3]
 until TextTip 赵云已经使用了！
 shot skills.png
@@ -28,7 +29,7 @@ until InfoWindow
 tap InfoWindow.btn_right
 until ChangeItem
 expect label 选择装备
-expect CardItem[0].kind 武器
+expect CardItem[0].type_wuqi_mc
 wait 0.5
 tap btn_ok
 received no SceArrangeSlot
@@ -70,3 +71,10 @@ until LookUserInfoWindow.tf_name 曹操
 tap LookUserInfoWindow.btn_close
 wait 0.5
 expect ZhenXing
+
+# Whatever he has earned, his bar is empty; and he may have nobody.
+push SseFriendInfo arranges=[{position=1 rid=110001}] roles=[{rid=110001 level=30}]
+until LookUserInfoWindow.tf_exp 0 / 0
+expect no LookUserInfoWindow.bar
+push SseFriendInfo
+until LookUserInfoWindow.tf_free 尚无武将上阵

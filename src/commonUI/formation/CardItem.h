@@ -4,14 +4,14 @@
 #include "uiComponent/View.h"
 
 /// One of a hero's thirteen slots: shows its card, or what would fit.
-class CardSlot {
+class CardItem {
 public:
-    CardSlot(View& view, std::string path, int sid) : view_(view), path_(std::move(path)), sid_(sid) {}
+    CardItem(View& view, std::string path, int sid) : view_(view), path_(std::move(path)), sid_(sid) {}
 
     int sid() const { return sid_; }
     const ObjectPtr& card() const { return card_; }
     /// Star slots open with the hero's level.
-    void show(const ObjectPtr& card, int heroLevel);
+    void setData(const ObjectPtr& card, int heroLevel);
 
 private:
     std::string at(std::string_view part) const { return path_ + "." + std::string(part); }
@@ -26,5 +26,3 @@ private:
 
 /// The level that opens a star slot.
 int starSlotLevel(int sid);
-/// The refining step as a word, for cards that have one to show; else "".
-std::string refineStep(const ObjectPtr& card);

@@ -1,0 +1,22 @@
+#include "commonUI/equip/showcase.h"
+
+#include "uiComponent/grow.h"
+
+void cropScenery(rt::Node& scenery, double height) {
+    const rt::Rect whole = scenery.bounds();
+    const double above = std::max(0.0, whole.height - height);
+    scenery.setMask({0, above, whole.width, whole.height - above});
+    scenery.setY(height - whole.height);
+}
+
+void growShowcase(View& view, std::string_view card, double taller, double largest) {
+    drawOut(view, "showcase.rim", 0, taller);
+    cropScenery(view.child("showcase.scenery"), view.child("showcase.rim").height());
+    shift(view, "showcase.band", 0, taller);
+
+    const rt::Node& slot = view.child(card);
+    const double more = std::min(taller * 0.85, largest - slot.height()),
+                 wider = more * slot.width() / slot.height();
+    drawOut(view, card, wider, more);
+    shift(view, card, -wider / 2, (taller - more) / 2);
+}
