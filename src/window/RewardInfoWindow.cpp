@@ -8,6 +8,7 @@
 #include "module/HeroData.h"
 #include "scenes/event/EventScene.h"
 #include "scenes/heroes/PeiYang.h"
+#include "scenes/shop/Backpacker.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
@@ -27,8 +28,6 @@ std::optional<Road> roadOf(int kind) {
     switch (kind) {
         case DataUtil::EQUIP:
             return Road{"装备列表", Launch::SHOW_QIANG_HUA};
-        case DataUtil::ITEM:
-            return Road{"背包", Launch::SHOW_PACK};
         case DataUtil::SKILL:
             return Road{"技能列表", Launch::SHOW_SKILL};
         case DataUtil::HERO:
@@ -96,6 +95,7 @@ void RewardInfoWindow::showReward(int count) {
     wears_ = DataUtil::canWear(id_);
     const int kind = DataUtil::getType(id_);
     if (wears_) return offer("立即装备", {});
+    if (kind == DataUtil::ITEM) return offer("背包", Backpacker::reopen);
     if (kind == DataUtil::FRAG) return offer("事件列表", [] { ScenesManager::gi().addScene<EventScene>(); });
     if (const auto road = roadOf(kind)) return offer(road->label, Launch::getFunctionByType(road->feature));
     hide("btn_left");

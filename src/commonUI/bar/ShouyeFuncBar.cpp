@@ -2,6 +2,7 @@
 
 #include "manager/FunctionLaunchManager.h"
 #include "scenes/home/Shouye.h"
+#include "scenes/shop/Backpacker.h"
 #include "util/MoviClipUtil.h"
 
 namespace {
@@ -36,7 +37,8 @@ ShouyeFuncBar::ShouyeFuncBar(rt::Clip& art) : entries_(std::make_shared<ScrollCo
         clip->name = entry.symbol;
         MoviClipUtil::goToPlatFormFrame(*clip);
         const auto open = [feature = entry.feature] {
-            FunctionLaunchManager::getFunctionByType(feature)();
+            feature == FunctionLaunchManager::SHOW_PACK ? Backpacker::reopen()
+                                                        : FunctionLaunchManager::getFunctionByType(feature)();
             Shouye::isClickBar = true;
         };
         buttons_.push_back(std::make_unique<BaseButton>(*clip, "", open, false, false));

@@ -1,13 +1,14 @@
 #include "commonUI/shop/HeroTab.h"
 
 #include "Tool/ZavarerLog.h"
-#include "commonUI/heroes/showPortrait.h"
+#include "commonUI/equip/showcase.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "uiComponent/grow.h"
 #include "util/Chance.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-constexpr rt::Color waiting = rt::Color::rgb(0xFF8A70), ready = rt::Color::rgb(0x8FF0C4);
+constexpr rt::Color waiting = rt::Color::rgb(0xC50303), ready = rt::Color::rgb(0x247700);
 
 /// A way to recruit, as the drawing names it and as the server knows it.
 struct Call {
@@ -35,8 +36,26 @@ constexpr Call calls[] = {
 constexpr const Call& low = calls[0];
 constexpr const Call& high = calls[2];
 
-std::string inBody(const Call& call, std::string_view part) {
-    return std::string(call.name) + ".body." + std::string(part);
+std::string in(const Call& call, std::string_view part) {
+    return std::string(call.name) + "." + std::string(part);
+}
+
+/// Makes a call's row so much taller: more scenery shows, and hero and emblem grow.
+void growRow(View& tab, const Call& call, double more) {
+    constexpr double tallestHero = 280, emblemGrows = 330;
+    drawOut(tab, in(call, "rim"), 0, more);
+    cropScenery(tab.child(in(call, "scenery")), tab.child(in(call, "rim")).height());
+    const rt::Node& hero = tab.child(in(call, "hero"));
+    const double taller = std::min(more, tallestHero - hero.height()),
+                 wider = taller * hero.width() / hero.height();
+    drawOut(tab, in(call, "hero"), wider, taller);
+    shift(tab, in(call, "hero"), 0, (more - taller) / 2);
+    shift(tab, in(call, "plate"), wider / 2, (more + taller) / 2);
+    shift(tab, in(call, "head"), wider, 0);
+    shift(tab, in(call, "state"), wider, more);
+    shift(tab, in(call, "buy"), 0, more);
+    shift(tab, in(call, "emblem"), -more * 0.45, more * 0.4);
+    tab.child(in(call, "emblem")).setScale(1 + more / emblemGrows * 2);
 }
 
 int secondsLeft(const Call& call) { return TimerData::gi().*call.wait; }
@@ -86,14 +105,12 @@ HeroTab::HeroTab(double longer) : View("shoutu_ui") {
     const double more = longer / double(std::size(calls));
     for (size_t i = 0; i < std::size(calls); i++) {
         const Call& call = calls[i];
-        rt::Node& row = child(call.name);
-        row.setY(row.y() + more * double(i));
-        row.child("ground").setHeight(row.child("ground").height() + more);
-        row.child("body").setY(more / 2);
-        text(inBody(call, "const_find" + std::string(call.number)), Locales::Get("可能发现武将品质"));
-        text(inBody(call, "cash_" + std::string(call.name) + ".tf"), call.cost);
-        text(inBody(call, "free_" + std::string(call.name) + ".tf"), Locales::Get("免费"));
-        button(inBody(call, "btn_" + std::string(call.name)), Locales::Get("征召"),
+        shift(*this, call.name, 0, more * double(i));
+        growRow(*this, call, more);
+        text(in(call, "head.const_find" + std::string(call.number)), Locales::Get("可能发现武将品质"));
+        text(in(call, "buy.cash_" + std::string(call.name) + ".tf"), call.cost);
+        text(in(call, "buy.free_" + std::string(call.name) + ".tf"), Locales::Get("免费"));
+        button(in(call, "buy.btn_" + std::string(call.name)), Locales::Get("征召"),
                [this, &call] { recruit(call, *this); });
     }
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] { update(); });
@@ -104,13 +121,12 @@ void HeroTab::shown() {
     for (const Call& call : calls) {
         const HeroPtr hero = anyHero(call.bestQuality);
         if (!hero) continue;
-        const std::string card = inBody(call, "hero");
-        showPortrait(*this, card, *hero);
-        text(card + ".tf_name", hero->name());
-        text(card + ".tf_lv", "");
+        frame(in(call, "hero"), hero->borderFrame());
+        picture(in(call, "hero.pic"), hero->getImg());
+        text(in(call, "plate.tf"), hero->name());
     }
     update();
-    TutorialManager::gi().offer(Aim::highRecruit, &child(inBody(high, "btn_high")));
+    TutorialManager::gi().offer(Aim::highRecruit, &child(in(high, "buy.btn_high")));
 }
 
 void HeroTab::update() {
@@ -118,11 +134,13 @@ void HeroTab::update() {
     for (const Call& call : calls) {
         const bool free = isFree(call);
         const std::string kind(call.name), number(call.number);
-        text(inBody(call, "tf_mianfei_cishu_" + number), freeText(call)).setColor(free ? ready : waiting);
-        show(inBody(call, "cash_" + kind), !free);
-        show(inBody(call, "free_" + kind), free);
+        text(in(call, "state.tf_mianfei_cishu_" + number), freeText(call)).setColor(free ? ready : waiting);
+        show(in(call, "buy.cash_" + kind), !free);
+        show(in(call, "buy.free_" + kind), free);
         if (!call.paidBefore) continue;
         const std::string marker = &call == &high ? "firstMc2" : "firstMc1";
-        show(inBody(call, marker), !free && UserData::gi().*call.paidBefore == 0);
+        // It comes with the first wait and stays until the first paid call.
+        const bool due = !free || child(in(call, marker)).visible();
+        show(in(call, marker), due && UserData::gi().*call.paidBefore == 0);
     }
 }

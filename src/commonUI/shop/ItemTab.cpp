@@ -10,7 +10,6 @@ ItemTab::ItemTab(double longer) : View("shop_daoju_ui") {
 }
 
 void ItemTab::setType(Type type) {
-    if (type_ != type) list("_mask").clear();
     type_ = type;
     text("tf_title", Locales::Get(type == GIFT ? "购买礼包" : "购买道具"));
 }
@@ -20,7 +19,7 @@ void ItemTab::shown() {
         if (life.expired() || !onStage()) return;
         std::vector<protocol::ShopItemData> entries;
         std::ranges::copy_if(shop, std::back_inserter(entries), [this](auto& entry) { return sells(entry); });
-        refill<ShopItem>("_mask", std::move(entries));
+        refill<ShopItem>("_mask", std::move(entries)).sayWhenEmpty(Locales::Get("暂无商品"));
     });
 }
 

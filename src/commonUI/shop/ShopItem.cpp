@@ -3,6 +3,7 @@
 #include "manager/UIManager.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
+#include "module/buyLimit.h"
 #include "runtime/Device.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
@@ -10,11 +11,12 @@
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/DropWindows.h"
+#include "window/shop/ShopItemBuyWindow.h"
 
 namespace {
 
 constexpr int giftPack = 2;
-constexpr rt::Color tooLittle = rt::Color::rgb(0xFF7A66), enough = rt::Color::rgb(0x5CE63C);
+constexpr rt::Color tooLittle = rt::Color::rgb(0xE02719), enough = rt::Color::rgb(0x5CE63C);
 
 std::string endOfSale(int time) {
     if (!time) return {};
@@ -22,28 +24,31 @@ std::string endOfSale(int time) {
     return Locales::Get("endTime", {{"v1", day.tm_year + 1900}, {"v2", day.tm_mon + 1}, {"v3", day.tm_mday}});
 }
 
-/// How many may be bought; 0 is no limit.
-int limitOf(const protocol::ShopItemData& entry) {
-    const int daily = entry.countDailyp, total = entry.countTotalp;
-    return total ? std::min(total, daily) : daily;
+void buy(const Offer& offer, int prestigeNeeded) {
+    const UserData& user = UserData::gi();
+    if (offer.shop == ShopItem::NORMAL_SHOP) return buyWithIngots(offer);
+    if (user.prestige < prestigeNeeded) return showTip("prestigeShop_alert1");
+    if (user.prestigeGold < offer.price) return showTip("prestigeShop_alert2");
+    openShopBuyItem(offer);
 }
 
 }  // namespace
 
-ShopItem::ShopItem() : View("board_shop_item_ui_bar") {
-    name = "ShopItem";
-    button("btn_action", Locales::Get("购买"), [this] { buy(); });
-}
+ShopItem::ShopItem() : View("board_shop_item_ui_bar") { name = "ShopItem"; }
 
-void ShopItem::setData(const protocol::ShopItemData& entry, Offer::Shop shop) {
+void ShopItem::setData(const protocol::ShopItemData& entry, Mode shop) {
     const ObjectPtr object = DataUtil::getItemDataById(entry.id);
     // The prestige shop sells a soul under the number of its hero.
-    const int id = shop == Offer::PRESTIGE_SHOP ? object->cid : int{entry.id};
-    offer_ = {.name = object->name(), .id = id, .limit = limitOf(entry), .shop = shop};
-    text("tf_item_name", Locales::Get(std::string(entry.itemname))).setColor(qualityColor(object->quality));
+    const int id = shop == PRESTIGE_SHOP ? object->cid : int{entry.id};
+    const int price = shop == PRESTIGE_SHOP ? entry.costCount : entry.sale;
+    const Offer offer{
+        .name = object->name(), .price = price, .id = id, .limit = buyLimit(entry), .shop = shop};
+    button("btn_action", Locales::Get("购买"), [offer, needed = int{entry.costType}] { buy(offer, needed); });
+    shop == NORMAL_SHOP ? showCash(entry) : showPrestige(entry);
+    colorByQuality(text("tf_item_name", Locales::Get(std::string(entry.itemname))), object->quality);
     text("tf_item_dec", object->dec());
     text("tf_endTime", endOfSale(entry.offTime));
-    item("pic_img_item_ico", entry.id, entry.sellType != giftPack);
+    item("pic_img_item_ico", entry.id);
     if (entry.sellType == giftPack)
         tap("pic_img_item_ico", [name = object->name(), cid = object->cid] {
             if (!UIManager::gi().dragMode)
@@ -52,18 +57,17 @@ void ShopItem::setData(const protocol::ShopItemData& entry, Offer::Shop shop) {
     const int owned = ItemData::gi().getItemNumByCid(entry.id);
     show("numMc", owned > 0);
     text("numMc.tf", owned);
-    shop == Offer::NORMAL_SHOP ? showCash(entry) : showPrestige(entry);
 }
 
 void ShopItem::showCash(const protocol::ShopItemData& entry) {
-    hide("prestige_price");
-    offer_.price = entry.sale;
+    for (const auto part : {"prestige_price", "prestige_plate"}) hide(part);
     text("tf_value", Locales::Get("现价"));
     text("cashMc.tf", int{entry.sale});
     const bool reduced = entry.sale != entry.costCount;
     for (const auto part : {"tf_oldValue", "cashMcOld"}) show(part, reduced);
     text("tf_oldValue", Locales::Get("原价"));
-    child("cashMcOld.strike").setWidth(text("cashMcOld.tf", int{entry.costCount}).textWidth());
+    constexpr double beyond = 14;
+    child("cashMcOld.strike").setWidth(text("cashMcOld.tf", int{entry.costCount}).textWidth() + beyond);
     text("tf_vip", Locales::Get("shopVipOnly", {{"v1", int{entry.requestvip}}}));
     const auto lock = [this, needed = int{entry.requestvip}] {
         const bool open = UserData::gi().vip >= needed;
@@ -77,24 +81,16 @@ void ShopItem::showCash(const protocol::ShopItemData& entry) {
 
 void ShopItem::showPrestige(const protocol::ShopItemData& entry) {
     for (const auto part : {"cashMc", "cashMcOld", "tf_vip"}) hide(part);
-    // Room for large numbers.
-    for (const auto part : {"tf_value", "tf_oldValue", "prestige_price"}) shift(*this, part, -20, 0);
-    offer_.price = entry.costCount;
-    prestige_ = entry.costType;
-    const rt::Color color = UserData::gi().prestige < prestige_ ? tooLittle : enough;
+    // Both lines move onto a plate on which the warning can be read.
+    for (const auto part : {"tf_value", "tf_oldValue"}) shift(*this, part, -62, 0);
+    text("tf_item_name").setWidth(236);
+    text("tf_item_dec").setWidth(236);
+    const int needed = entry.costType;
+    const rt::Color color = UserData::gi().prestige < needed ? tooLittle : enough;
     text("tf_oldValue", Locales::Get("现价："));
     text("tf_value", Locales::Get("购买条件：")).setColor(color);
-    text("prestige_price.tf_price", Locales::Get("prestigeShop_price", {{"v1", offer_.price}}));
+    text("prestige_price.tf_price", Locales::Get("prestigeShop_price", {{"v1", int{entry.costCount}}}));
     text("prestige_price.tf_request",
-         prestige_ ? Locales::Get("prestigeShop_request", {{"v1", prestige_}}) : Locales::Get("无"))
+         needed ? Locales::Get("prestigeShop_request", {{"v1", needed}}) : Locales::Get("无"))
         .setColor(color);
-}
-
-void ShopItem::buy() const {
-    const UserData& user = UserData::gi();
-    const bool forPrestige = offer_.shop == Offer::PRESTIGE_SHOP;
-    if (forPrestige && user.prestige < prestige_) return showTip("prestigeShop_alert1");
-    if (forPrestige && user.prestigeGold < offer_.price) return showTip("prestigeShop_alert2");
-    if (!forPrestige && user.cash < offer_.price) return DataUtil::buyAlert();
-    openShopBuyItem(offer_);
 }

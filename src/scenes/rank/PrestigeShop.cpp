@@ -22,7 +22,7 @@ void PrestigeShop::shown() {
     UIManager::gi().showSimpleUserInfo();
     setPrestigeInfo();
     PayData::gi().getPrestigeShopItems([this, life = weak_from_this()](const PayData::ShopItems& items) {
-        if (!life.expired() && onStage()) refill<ShopItem>("_mask", items, Offer::PRESTIGE_SHOP);
+        if (!life.expired() && onStage()) refill<ShopItem>("_mask", items, ShopItem::PRESTIGE_SHOP);
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "commonUI/UIBottom.h"
 #include "commonUI/packer/StarInfoItem.h"
+#include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "module/GeneralStarData.h"
 #include "module/ItemData.h"
@@ -17,6 +18,8 @@ Backpacker::Backpacker() : Scene("packer_ui", Fit::none) {
     on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { rebuild(); });
     on(GeneralStarData::gi(), GeneralStarData::STARUPDATE, [this] { rebuild(); });
 }
+
+void Backpacker::reopen() { ScenesManager::gi().addScene<Backpacker>(); }
 
 void Backpacker::shown() {
     UIManager::gi().uiBottom->resetButtons();
@@ -52,6 +55,7 @@ void Backpacker::open(bool stars) {
     button("tab_jineng").changeButtonMode(stars ? BaseButton::BTNMODE_UP : BaseButton::BTNMODE_DOWN);
     button("tab_star").changeButtonMode(stars ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
     text("tf_info", Locales::Get(stars ? "您所拥有的所有将星" : "您拥有的除卡牌和魂魄以外的所有物品"));
+    list("_mask").sayWhenEmpty(Locales::Get(stars ? "还没有将星" : "包裹空空如也"));
     list("_mask").clear();
     build();
 }

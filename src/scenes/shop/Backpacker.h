@@ -11,6 +11,8 @@ public:
 
     Backpacker();
 
+    /// On the tab that it showed last.
+    static void reopen();
     void openItemTab() { open(false); }
     void openStarTab() { open(true); }
     void chooseHeroFor(int pillEntry);

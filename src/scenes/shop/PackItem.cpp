@@ -14,6 +14,7 @@
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 #include "window/home/LordWindows.h"
+#include "window/shop/ShopItemBuyWindow.h"
 
 namespace {
 
@@ -43,8 +44,6 @@ void useExperiencePill(const ItemVo& pill) {
     UserData::gi().expDanLeft <= 0 ? tellLimit() : chooseHero(pill);
 }
 
-void open(const ItemVo& item) { DataUtil::openBox(item.cid, item.id); }
-
 struct Use {
     std::string_view label;
     void (*act)(const ItemVo&);
@@ -61,9 +60,9 @@ std::optional<Use> useOf(const ItemVo& item) {
             return Use{"使用", use};
         case ItemVo::CHEST:
         case ItemVo::KEY:
-            return Use{"开启", open, wooden ? "openbox2" : "openbox1"};
+            return Use{"开启", PackItem::open, wooden ? "openbox2" : "openbox1"};
         case ItemVo::GIFT_PACK:
-            return Use{"开启", open, "opengift"};
+            return Use{"开启", PackItem::open, "opengift"};
         case ItemVo::NAME_CARD:
             return Use{"使用", [](const ItemVo&) { openRename(); }};
         case ItemVo::TRAINING_PILL:
@@ -88,17 +87,28 @@ int chestForTen(const ItemVo& item) {
 
 }  // namespace
 
-PackItem::PackItem() : View("beibao_item_ui_bar") { name = "PackItem"; }
+PackItem::PackItem() : View("beibao_item_ui_bar") {
+    name = "PackItem";
+    hide("btn_pic_ten");
+}
 
-void PackItem::setData(const ItemPtr& item) {
+void PackItem::open(const ItemVo& item) { DataUtil::openBox(item.cid, item.id); }
+
+void PackItem::showEntry(const ItemPtr& item) {
+    for (const auto part : {"yuanbao_mc", "tf_item_price"}) hide(part);
+    text("tf_item_dec", item->dec());
     text("const_num", Locales::Get("数量:"));
     text("tf_item_num", item->count);
-    text("tf_item_name", item->name()).setColor(qualityColor(item->quality));
+    colorByQuality(text("tf_item_name", item->name()), item->quality);
     this->item("pic_img_item_ico", item->cid);
     tap("pic_img_item_ico", [item] {
         if (!UIManager::gi().dragMode) openInfoWindow(item);
     });
+}
 
+void PackItem::setData(const ItemPtr& item) {
+    if (item->type == ItemVo::CHEST || item->type == ItemVo::KEY) offerTen(*item);
+    showEntry(item);
     const std::optional<Use> use = useOf(*item);
     show("btn_pic_anniu", use.has_value());
     if (use) {
@@ -109,16 +119,31 @@ void PackItem::setData(const ItemPtr& item) {
         });
         main.setSound(use->sound);
     }
+}
 
+void PackItem::offerTen(const ItemVo& item) {
+    show("btn_pic_ten");
     rt::TextField& description = text("tf_item_dec");
-    const bool locked = DataUtil::boxPartner(item->cid) != 0;
-    show("btn_pic_ten", locked);
-    if (locked) {
-        description.setWidth(child("btn_pic_ten").x() - description.x() - 6);
-        const int chest = chestForTen(*item);
-        button("btn_pic_ten", Locales::Get("开启十个"), [chest] {
-            if (chest) WebManager::gi().callOpenBox(chest);
-        }).setIsDisable(!chest);
+    description.setWidth(child("btn_pic_ten").x() - description.x() - 6);
+    const int chest = chestForTen(item);
+    button("btn_pic_ten", Locales::Get("开启十个"), [chest] {
+        if (chest) WebManager::gi().callOpenBox(chest);
+    }).setIsDisable(!chest);
+}
+
+void PackItem::setData(const protocol::ShopItemData& entry) {
+    if (const ItemPtr held = ItemData::gi().getPackItemByIndex(entry.id)) {
+        showEntry(held);
+        button("btn_pic_anniu", Locales::Get("使用"),
+               [held] { ItemData::gi().tell(ItemEvent::CLOSE_QUICK_BUY, held); });
+        return;
     }
-    text("tf_item_dec", item->dec());
+    const ItemPtr item = ItemData::getItemDataByCid(entry.id);
+    showEntry(item);
+    hide("tf_item_num");
+    for (const auto part : {"yuanbao_mc", "tf_item_price"}) show(part);
+    text("const_num", Locales::Get("价格:"));
+    text("tf_item_price", int{entry.sale});
+    const Offer offer{.name = item->name(), .price = entry.sale, .id = entry.id, .limit = entry.countTotal};
+    button("btn_pic_anniu", Locales::Get("购买"), [offer] { buyWithIngots(offer); });
 }

@@ -8,6 +8,7 @@
 #include "module/MissionData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "scenes/shop/Backpacker.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/ConfigData.h"
@@ -133,6 +134,7 @@ constexpr Launch::Feature places[] = {
 
 View::Action jumpOf(int type) {
     constexpr int gatesAsTheyAre = 16;
+    if (places[type] == Launch::SHOW_PACK) return Backpacker::reopen;
     return type == gatesAsTheyAre ? Launch::showGates : Launch::getFunctionByType(places[type]);
 }
 

@@ -8,6 +8,7 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/campaign/CampaignScene.h"
+#include "scenes/shop/PackItem.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -25,9 +26,10 @@ bool usedElsewhere(int cid) {
     return cid == DataUtil::LA_BA_ID || cid == DataUtil::ZHENGTAOLING || cid == DataUtil::TIAOZHANLING;
 }
 
-void buy(Offer offer) {
-    if (offer.price > UserData::gi().cash) return DataUtil::buyAlert();
-    openShopBuyItem(std::move(offer));
+/// What the item is good for; the language file does not know every item.
+std::string hintFor(int cid) {
+    const std::string key = numbered("quick_buy_", cid), hint = Locales::Get(key);
+    return hint == key ? "" : hint;
 }
 
 class QuickBuyWindow : public QuietWindow {
@@ -48,8 +50,8 @@ public:
         const ItemPtr held = ItemData::gi().getPackItemByIndex(entry.id);
         const ItemPtr item = held ? held : ItemData::getItemDataByCid(entry.id);
         this->item("item_pic", entry.id);
-        text("tf_name", item->name()).setColor(qualityColor(item->quality));
-        text("tf", Locales::Get(numbered("quick_buy_", entry.id)));
+        colorByQuality(text("tf_name", item->name()), item->quality);
+        text("tf", hintFor(entry.id));
         showHeld(held ? held->count : 0);
         text("tf_desc", item->dec());
         const bool enough = held && held->count >= need;
@@ -117,41 +119,15 @@ private:
             if (!usedElsewhere(entry_.id)) WebManager::gi().callRceInventoryUse(held->id);
             return;
         }
-        buy({.name = entry_.itemname,
-             .price = entry_.sale,
-             .id = entry_.id,
-             .limit = EventData::gi().getShopItemBuyLimit(entry_.id),
-             .start = need_ - count});
+        buyWithIngots({.name = Locales::Get(std::string(entry_.itemname)),
+                       .price = entry_.sale,
+                       .id = entry_.id,
+                       .limit = EventData::gi().getShopItemBuyLimit(entry_.id),
+                       .start = need_ - count});
     }
 
     protocol::ShopItemData entry_;
     int kind_ = ITEM, need_ = 1;
-};
-
-/// An item that is there can be chosen, a missing one bought.
-class QuickBuyItem : public View {
-public:
-    QuickBuyItem() : View("quick_buy_item") { name = "QuickBuyItem"; }
-
-    void setData(const protocol::ShopItemData& entry) {
-        const ItemPtr held = ItemData::gi().getPackItemByIndex(entry.id);
-        const ItemPtr item = held ? held : ItemData::getItemDataByCid(entry.id);
-        this->item("pic_mc", entry.id);
-        text("tf_name", item->name()).setColor(qualityColor(item->quality));
-        text("tf_dec", item->dec());
-        text("const_count", Locales::Get(held ? "数量:" : "价格:"));
-        for (const auto part : {"yuanbao_mc", "tf_item_price"}) show(part, !held);
-        show("tf_count", held != nullptr);
-        text("tf_count", item->count);
-        text("tf_item_price", int{entry.sale});
-        if (held)
-            button("btn", Locales::Get("使用"),
-                   [held] { ItemData::gi().tell(ItemEvent::CLOSE_QUICK_BUY, ItemPtr(held)); });
-        else
-            button("btn", Locales::Get("购买"), [entry] {
-                buy({.name = entry.itemname, .price = entry.sale, .id = entry.id, .limit = entry.countTotal});
-            });
-    }
 };
 
 class QuickBuyItemWindow : public QuietWindow {
@@ -163,7 +139,7 @@ public:
         on(ItemData::gi(), ItemEvent::CLOSE_QUICK_BUY, [this] { close(); });
     }
 
-    void setData(const std::vector<protocol::ShopItemData>& entries) { list<QuickBuyItem>("_mask", entries); }
+    void setData(const std::vector<protocol::ShopItemData>& entries) { list<PackItem>("_mask", entries); }
 };
 
 /// Filled anew after each purchase, on top again if it was closed meanwhile.

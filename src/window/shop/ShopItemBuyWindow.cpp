@@ -5,6 +5,7 @@
 #include "manager/WindowManager.h"
 #include "module/UserData.h"
 #include "runtime/Numbers.h"
+#include "util/DataUtil.h"
 #include "util/Locales.h"
 
 namespace {
@@ -13,7 +14,7 @@ constexpr int digits = 5, highest = 99999;
 
 int mostOf(const Offer& offer) {
     const UserData& user = UserData::gi();
-    const int money = offer.shop == Offer::NORMAL_SHOP ? user.cash : user.prestigeGold;
+    const int money = offer.shop == ShopItem::NORMAL_SHOP ? user.cash : user.prestigeGold;
     const int affordable = offer.price > 0 ? money / offer.price : highest;
     return offer.limit ? std::min(affordable, offer.limit) : affordable;
 }
@@ -26,6 +27,7 @@ ShopItemBuyWindow::ShopItemBuyWindow(Offer offer)
     text("tf_title", Locales::Get("购买道具"));
     text("tf_info", Locales::Get("buyItemTip", {{"v1", offer_.name}}));
     text("const_total", Locales::Get("价格:"));
+    text("tf_money", Locales::Get(offer_.shop == ShopItem::NORMAL_SHOP ? "元宝" : "声望币"));
     closeButton();
     button("btn_left", Locales::Get("关闭"), [this] { close(); });
     button("btn_right", Locales::Get("确定"), [this] { buy(); });
@@ -38,6 +40,7 @@ ShopItemBuyWindow::ShopItemBuyWindow(Offer offer)
     field.setAllowed("0-9");
     field.setMaxLength(digits);
     field.on(rt::TextField::CHANGE, *this, [this] { typed(); });
+    field.onTouch(rt::Touch::TAP, *this, [&field] { field.selectAll(); });
     setQuantity(offer_.start);
 }
 
@@ -48,7 +51,12 @@ void ShopItemBuyWindow::setQuantity(int count) {
     showQuantity();
 }
 
-void ShopItemBuyWindow::typed() { setQuantity(std::min(std::max(1, quantity()), std::max(1, most_))); }
+void ShopItemBuyWindow::typed() {
+    const int count = quantity();
+    setQuantity(std::clamp(count, 1, std::max(1, most_)));
+    // The 1 in an emptied field is not the player's.
+    if (count < 1) text("input_num").selectAll();
+}
 
 void ShopItemBuyWindow::showQuantity() {
     const int count = quantity();
@@ -60,11 +68,16 @@ void ShopItemBuyWindow::showQuantity() {
 void ShopItemBuyWindow::buy() {
     const int count = quantity();
     close();
-    if (offer_.shop == Offer::PRESTIGE_SHOP) return WebManager::gi().callSceBuyPrestige(offer_.id, count);
+    if (offer_.shop == ShopItem::PRESTIGE_SHOP) return WebManager::gi().callSceBuyPrestige(offer_.id, count);
     WebManager::gi().shopBuyItem(offer_.id, count);
     ZavarerLog::logPay("shopBuy", offer_.price * count);
 }
 
 void openShopBuyItem(Offer offer) {
     WindowManager::gi().addWindow(std::make_shared<ShopItemBuyWindow>(std::move(offer)), true);
+}
+
+void buyWithIngots(Offer offer) {
+    if (offer.price > UserData::gi().cash) return DataUtil::buyAlert();
+    openShopBuyItem(std::move(offer));
 }

@@ -1,17 +1,16 @@
 #pragma once
 
+#include "commonUI/shop/ShopItem.h"
 #include "uiComponent/View.h"
 
 /// What a shop sells, and how many of it may be bought.
 struct Offer {
-    enum Shop { NORMAL_SHOP, PRESTIGE_SHOP };
-
     std::string name;
     int price = 0;
     int id = 0;
     /// 0 is no limit.
     int limit = 0;
-    Shop shop = NORMAL_SHOP;
+    ShopItem::Mode shop = ShopItem::NORMAL_SHOP;
     int start = 1;
 };
 
@@ -32,3 +31,5 @@ private:
 };
 
 void openShopBuyItem(Offer offer);
+/// The same if the lord has ingots for one; else he is told.
+void buyWithIngots(Offer offer);

@@ -18,6 +18,12 @@ until tf_mianfei_cishu_2 23:59:50后免费
 expect cash_medium.tf 100
 expect firstMc1 首次付费有惊喜
 expect no firstMc2
+answer SceRoleInvite SseRoleInvite result=0 type=100 rolesoul={rid=340010 counter=50}
+tap btn_medium
+received SceRoleInvite type=100 advance=true
+wait 2
+feature SHOW_SHOPHERO
+until no firstMc1
 
 # Prices stand beside what they were; owned things are counted; gifts show what they hold.
 tap tab_item

@@ -27,7 +27,12 @@ quick-buy 0 99 210013
 tap QuickBuyWindow.btn_right
 until ShopItemBuyWindow
 tap input_num
-type 99999
+type 5
+expect input_num 5
+key backspace
+type 7
+expect input_num 7
+type 9999
 expect input_num 99
 expect no btn_add
 shot quantity.png
@@ -38,10 +43,10 @@ tap QuickBuyWindow.btn_close
 push SseShopItems shopitems=[{id=210021 itemname=传功丹 sale=15 countTotal=99} {id=210016 itemname=绝世传功丹 sale=80 countTotal=99}]
 quick-buy one 210021 210016
 until QuickBuyItemWindow
-expect QuickBuyItem[0].btn 购买
+expect PackItem[0].btn_pic_anniu 购买
 wait 1
 shot pills.png
-tap QuickBuyItem[1].btn
+tap PackItem[1].btn_pic_anniu
 until ShopItemBuyWindow
 tap ShopItemBuyWindow.btn_left
 tap QuickBuyItemWindow.btn_close
