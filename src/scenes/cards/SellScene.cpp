@@ -39,7 +39,7 @@ protected:
         text("const_value", Locales::Get("售价:"));
         rt::TextField& amount = text("tf_value", price);
         child(money).setX(amount.x() + std::min(amount.textWidth(), amount.width()) + 4);
-        frame(money, 2);
+        show(money);
     }
 
     void choose() override {

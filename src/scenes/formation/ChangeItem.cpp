@@ -63,6 +63,8 @@ public:
 private:
     void choose() override { chosen_(); }
     void showInfo() override {
+        // The guide wants the card chosen.
+        if (TutorialManager::gi().tutorialMode) return choose();
         if (kind_ != "star") openInfoWindow(data(), kind_ == "horse" ? 1 : 2);
     }
 

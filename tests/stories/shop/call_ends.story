@@ -9,9 +9,7 @@ refuse SceRoleInvite 2012
 tap btn_high
 received SceRoleInvite
 wait 1
-tap btn_lunjian
-until IconItem[6]
-tap IconItem[6]
+tab GreatSoldierTab
 until foot.value_txt 50
 wait 4
 tap zhao_btn
