@@ -54,8 +54,8 @@ TEST(Extensions, ReachTheTelephone) {
     std::vector<int> states;
     struct : rt::Owner {
     } owner;
-    tools.on(AndroidToolHelper::PhoneCallChange, owner,
-             [&](const rt::ParamEvent& event) { states.push_back(*event.get<int>()); });
+    tools.on(PhoneCallEvent::PhoneCallChange, owner,
+             [&](const rt::ParamEvent& event) { states.push_back(event.get<PhoneCallEvent>()->callState); });
     device->happens("phoneCallState", R"({"state":0})");
     device->happens("phoneCallState", "nonsense");
     device->happens("phoneCallState", R"({"state":3})");

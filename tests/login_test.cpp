@@ -1,10 +1,26 @@
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
+#include "Fresh.h"
+#include "Tool/facebook/FacebookToolManager.h"
 #include "Tool/platform/ItemsXmlLoaderProxy.h"
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
+#include "manager/ConfigManager.h"
+#include "manager/DataLoader.h"
 #include "manager/net/LoginReply.h"
 #include "window/login/AccountForm.h"
+
+namespace {
+
+std::optional<ServerInfo> serversIn(std::string_view reply, const LoginRoad& road = LoginRoad::ACCOUNTS) {
+    return ServerInfo::read(reply, road);
+}
+
+using LoginData = Fresh;
+
+}  // namespace
 
 TEST(Login, ChecksANewAccountRuleByRule) {
     struct Case {
@@ -35,7 +51,7 @@ TEST(Login, EntersOnlyWithAllThatTheConnectionNeeds) {
     ASSERT_TRUE(entry);
     EXPECT_EQ(entry->server, "game.example");
     EXPECT_EQ(entry->port, 5443);
-    EXPECT_EQ(entry->guestName, "guest5");
+    EXPECT_EQ(entry->last, "guest5");
     EXPECT_TRUE(EnterReply::read("77,game.example,5443,10001234567,secret"));
 
     const std::string network = "网络连接出现问题，请重试", half = "进入游戏出错";
@@ -54,7 +70,8 @@ TEST(Login, EntersOnlyWithAllThatTheConnectionNeeds) {
              {R"({"code":"103","desc":"time out"})", network},
          }) {
         EXPECT_FALSE(EnterReply::read(reply)) << reply;
-        EXPECT_EQ(EnterReply::fault(reply), fault) << reply;
+        EXPECT_EQ(EnterReply::fault(reply, LoginRoad::ACCOUNTS), fault) << reply;
+        EXPECT_EQ(EnterReply::fault(reply, LoginRoad::QQ), fault == network ? network : half) << reply;
     }
 
     // Testers bring their own user.
@@ -69,7 +86,7 @@ TEST(Login, EntersOnlyWithAllThatTheConnectionNeeds) {
 }
 
 TEST(Login, ReadsServerListsAsTheyCome) {
-    const auto info = ServerInfo::read(
+    const auto info = serversIn(
         R"({"version":"1063","weburl":"http://a/","sourceurl":"http://b/","isExist":"1",
             "server":"5:虎牢关:3:0,,x:y:1:0,7,2:官渡:1:1,900000000000:远:1:1","lastServerId":5.0})");
     ASSERT_TRUE(info);
@@ -77,31 +94,84 @@ TEST(Login, ReadsServerListsAsTheyCome) {
     EXPECT_EQ(info->webURL, "http://b/");
     EXPECT_TRUE(info->isExist);
     EXPECT_EQ(info->lastServerId, 5);
-    ASSERT_EQ(info->servers.size(), 2u);
+    ASSERT_EQ(info->fuwuqiArray.size(), 2u);
     EXPECT_TRUE(info->server(5)->isNew);
     EXPECT_EQ(info->server(3)->name, "官渡") << "the first one stands in for an unknown one";
-    EXPECT_EQ(ServerInfo::read(R"({"version":1e300,"lastServerId":null})")->version, 0);
+    EXPECT_EQ(serversIn(R"({"version":1e300,"lastServerId":null})")->version, 0);
     for (const char* none : {"", "nonsense", "[]", R"({"code":"101"})", R"({"code":7,"server":"0:a:1:0"})"})
-        EXPECT_FALSE(ServerInfo::read(none)) << none;
+        EXPECT_FALSE(serversIn(none)) << none;
 
     const auto nested = [](size_t depth) {
         return R"({"version":)" + std::string(depth, '[') + std::string(depth, ']') + "}";
     };
-    EXPECT_EQ(ServerInfo::read(nested(3))->version, 0);
-    EXPECT_FALSE(ServerInfo::read(nested(200'000)));
-    EXPECT_TRUE(ServerInfo::read(R"({"appurl":"\")" + std::string(99, '[') + R"("})"))
+    EXPECT_EQ(serversIn(nested(3))->version, 0);
+    EXPECT_FALSE(serversIn(nested(200'000)));
+    EXPECT_TRUE(serversIn(R"({"appurl":"\")" + std::string(99, '[') + R"("})"))
         << "brackets in a text";
 
     const std::string_view cut = R"({"server":"0:桃园:1:0,1:官"})";
-    EXPECT_EQ(ServerInfo::read(cut)->servers.size(), 1u);
+    EXPECT_EQ(serversIn(cut)->fuwuqiArray.size(), 1u);
     const std::string_view open = R"({"server":"0:桃园:1:0,1:官渡:3:0"})";
-    EXPECT_EQ(ServerInfo::read(open)->servers.size(), 2u);
-    EXPECT_EQ(ServerInfo::read(open, true)->servers.size(), 1u) << "the older list ends each with a comma";
-    EXPECT_TRUE(ServerInfo::read(R"({"server":"0"})", true)->servers.empty());
+    EXPECT_EQ(serversIn(open)->fuwuqiArray.size(), 2u);
+    EXPECT_EQ(serversIn(open, LoginRoad::OLDER)->fuwuqiArray.size(), 1u) << "the older list ends each with a comma";
+    EXPECT_TRUE(serversIn(R"({"server":"0"})", LoginRoad::OLDER)->fuwuqiArray.empty());
+}
+
+TEST(Login, TakesADataServerOnlyWhereItsRoadDoes) {
+    struct Case {
+        const LoginRoad& road;
+        std::string publisher, taken;
+    };
+    for (const Case& c : {Case{LoginRoad::ACCOUNTS, "", "source"},
+                          {LoginRoad::QQ, "", "source"},
+                          {LoginRoad::OLDER, "ptlx", "web"},
+                          {LoginRoad::OLDER_PLAIN, "ptlx", "web"},
+                          {LoginRoad::FACEBOOK, "orvix", "web"},
+                          {LoginRoad::FACEBOOK, "ptlx", "source"}}) {
+        GameData::TW = c.publisher;
+        EXPECT_EQ(serversIn(R"({"sourceurl":"source","weburl":"web"})", c.road)->webURL, c.taken);
+    }
+}
+
+TEST_F(LoginData, FetchesTheAssetPackageWhenItIsDue) {
+    struct Case {
+        const LoginRoad& road;
+        bool wanted, loaded;
+        int lastBuild;
+        bool debug;
+        std::string path;
+    };
+    const std::string usual = "assets/assets.zip";
+    int row = 0;
+    for (const Case& c : {Case{LoginRoad::ACCOUNTS, true, false, 1062, true, usual},
+                          {LoginRoad::ACCOUNTS, true, true, 1061, false, usual},
+                          {LoginRoad::ACCOUNTS, true, true, 1062, false, ""},
+                          {LoginRoad::ACCOUNTS, false, false, 0, false, ""},
+                          {LoginRoad::QQ, true, false, 0, false, ""},
+                          {LoginRoad::OLDER, true, false, 0, false, ""},
+                          {LoginRoad::OLDER_PLAIN, true, false, 0, false, ""},
+                          {LoginRoad::FACEBOOK, false, true, 1061, false, usual},
+                          {LoginRoad::FACEBOOK, false, false, 1062, false, ""},
+                          {LoginRoad::FACEBOOK, true, false, 1062, true, "localAssets/assets.zip"}}) {
+        GameData::needLoadAssetZip = c.wanted;
+        GameData::debug = c.debug;
+        ConfigManager::setLoadedRemoteAssets(c.loaded);
+        ConfigManager::version(c.lastBuild);
+        row++;
+        EXPECT_EQ(DataLoader(c.road.package).packageDue(), c.path) << "row " << row;
+    }
+}
+
+TEST(Login, KnowsAFacebookUserByHisWholeId) {
+    const FbObject user(nlohmann::json{{"id", 100001234567890}, {"name", "子龙"}, {"timezone", 8}, {"horse", 1}});
+    EXPECT_EQ(user.id + user.name + user.link, "100001234567890子龙");
+    EXPECT_EQ(user.timezone, 8);
+    EXPECT_FALSE(user.token);
 }
 
 TEST(Login, SendsNoPasswordButItsDigest) {
     EXPECT_EQ(passwordDigest(""), "5f375731e4d58c03ceaada16de4885f2");
+    EXPECT_EQ(deviceToken("device"), "d85a81d54179651dbc29f3e92e864cf2");
 }
 
 TEST(Store, CountsPricesInFen) {
@@ -136,8 +206,10 @@ TEST(Store, ReadsItsTiers) {
 TEST(Store, KnowsTheFriendsWhoPlay) {
     PlatformUserInfo user;
     user.tempFriends["qq1"] = "http://pictures.example/1.png";
-    user.setPlatFrieds({{"qq1", "1001"}, {"qq2", ""}, {"qq3", "1003"}});
+    // [{"id":"qq1","gid":1001},{"id":"qq2"},{"id":3,"gid":"1003"}]
+    user.setPlatFrieds(PlatformFriend::listIn("W3siaWQiOiJxcTEiLCJnaWQiOjEwMDF9LHsiaWQiOiJxcTIifSx7ImlkIjozLCJnaWQiOiIxMDAzIn1d"));
     ASSERT_EQ(user.friendsArray.size(), 2u);
     EXPECT_EQ(user.friendsArray[0].pic, "http://pictures.example/1.png");
-    EXPECT_EQ(user.friendsArray[1].id, "qq3");
+    EXPECT_EQ(user.friendsArray[1].id, "3");
+    for (const char* none : {"e30=", "no base 64", ""}) EXPECT_TRUE(PlatformFriend::listIn(none).empty()) << none;
 }

@@ -73,6 +73,8 @@ bool Edition::use(std::string_view name) {
 }
 
 void Edition::useServer(std::string_view base) {
+    for (auto& [code, server] : current().gmServers)
+        if (server == current().serverHost) server = base;
     current().serverHost = current().webURL = base;
     GameData::webURL = base;
 }

@@ -44,6 +44,8 @@ struct GameData {
     static inline bool isNewer = false, userIsExist = false;
     static inline std::map<std::string, std::string> postArgs;
     static inline std::string loginPostArg, platUserName;
+    /// Where and as whom the Facebook edition's player has entered.
+    static inline std::string SERVERNAME, USERID;
 
     // Edition
     static inline std::string QUDAO, TW;

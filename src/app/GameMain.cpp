@@ -3,7 +3,6 @@
 #include "Tool/platform/PlatformManager.h"
 #include "Tool/platform/accountSys/AccountManager.h"
 #include "app/DebugOverlay.h"
-#include "app/Edition.h"
 #include "app/GameData.h"
 #include "app/connectFace.h"
 #include "manager/ConfigManager.h"
@@ -95,9 +94,9 @@ void GameMain::loginToChannel() {
     if (GameData::GMmode) {
         ViewManager::gi().once(GMLoginWindow::COMPLETE, *this, next);
         make<GMLoginWindow>();
-    } else if (Edition::gi().plaType == 1 && channel.loginAtStart()) {
+    } else if (PlatAdapt::plaType() == 1 && channel.loginAtStart()) {
         AccountManager::getInstance().startLogin(*this, next);
-    } else if (Edition::gi().plaType == 0 && channel.getPlatCode() == PlatformManager::CMCC) {
+    } else if (PlatAdapt::plaType() == 0 && channel.getPlatCode() == PlatformManager::CMCC) {
         AccountManager::getInstance().startGame(next);
     } else {
         next();
@@ -189,9 +188,7 @@ void GameMain::backKey() {
     resetGameContent();
     if (DataUtil::inGame && TutorialManager::gi().tutorialMode) return;
     PlatformManager& channel = PlatformManager::getInstance();
-    const std::string code = channel.getPlatCode();
-    // Their stores ask by themselves.
-    if (code == PlatformManager::CMCC || code == "91_android") return channel.exitGame();
+    if (channel.hasOwnExit()) return channel.exitGame();
     WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
                                          .text = Locales::Get("您确定退出游戏？"),
                                          .onRight = [this] { exitGame(); },
@@ -211,7 +208,7 @@ void GameMain::soundAsStored() {
 }
 
 void GameMain::activated() {
-    PlatformManager::getInstance().platformObj().activated();
+    PlatformManager::getInstance().activated();
     if (!TutorialManager::gi().tutorialMode && GameData::getDeviceCode() != "pc")
         LocalNotificationHelper::getInstance().clearAllNotifications();
     rt::Clock::gi().cancel(soundReturn_);

@@ -19,12 +19,16 @@ struct PhoneCallState {
     static constexpr int CALL_STATE_IDLE = 0, CALL_STATE_OFFHOOK = 1, CALL_STATE_RINGING = 3;
 };
 
+/// Told by `AndroidToolHelper` under this name.
+struct PhoneCallEvent {
+    static constexpr std::string_view PhoneCallChange = "phoneCallChange";
+    /// A `PhoneCallState`.
+    int callState = 0;
+};
+
 /// Android's tools: device and telephone, logs, advertising trackers. Without them every call does nothing.
 class AndroidToolHelper : public rt::Dispatcher, public rt::Owner {
 public:
-    /// Carries a `PhoneCallState` number.
-    static constexpr std::string_view PhoneCallChange = "phoneCallChange";
-
     static AndroidToolHelper& instance();
     AndroidToolHelper();
 

@@ -46,17 +46,6 @@ void set(const char* key, const T& value) {
     flush();
 }
 
-std::string madeId() {
-    const int64_t now = rt::Device::gi().time();
-    const std::tm utc = rt::Device::utc(now);
-    std::string id;
-    for (const int64_t part : {int64_t(utc.tm_mon), int64_t(utc.tm_mday), int64_t(utc.tm_hour),
-                               int64_t(utc.tm_min), int64_t(utc.tm_sec), now % 1000})
-        id += std::to_string(part);
-    std::random_device random;
-    return id + std::to_string(std::uniform_int_distribution(0, 1'000'000'000)(random));
-}
-
 }  // namespace
 
 void ConfigManager::setup() {
@@ -96,6 +85,17 @@ std::string ConfigManager::getUid(bool renew) {
     const std::string uid = address ? *address : madeId();
     set("uid", uid);
     return uid;
+}
+
+std::string ConfigManager::madeId() {
+    const int64_t now = rt::Device::gi().time();
+    const std::tm utc = rt::Device::utc(now);
+    std::string id;
+    for (const int64_t part : {int64_t(utc.tm_mon), int64_t(utc.tm_mday), int64_t(utc.tm_hour),
+                               int64_t(utc.tm_min), int64_t(utc.tm_sec), now % 1000})
+        id += std::to_string(part);
+    std::random_device random;
+    return id + std::to_string(std::uniform_int_distribution(0, 1'000'000'000)(random));
 }
 
 void ConfigManager::setUid(const std::string& id) { set("uid", id); }

@@ -20,6 +20,8 @@ public:
 
     /// The device's id, made when first asked for or when a new one is wanted.
     static std::string getUid(bool renew = false);
+    /// An id that nobody has yet; nothing is stored.
+    static std::string madeId();
     static void setUid(const std::string& id);
     static std::string getDeviceOpenId();
     static void saveOpenId(const std::string& id);

@@ -32,10 +32,19 @@ void DataLoader::update(const std::string& versionFile) {
     updates.setUpdateData(*versions);
 }
 
+std::string DataLoader::packageDue() const {
+    using enum LoginRoad::Package;
+    if (package_ == never) return {};
+    const bool newBuild = ConfigManager::version() < GameData::appVersion();
+    const bool due = GameData::needLoadAssetZip ? newBuild || !ConfigManager::isLoadedRemoteAssets()
+                                                : newBuild && package_ == eachBuild;
+    if (!due) return {};
+    return package_ == eachBuild && GameData::debug ? "localAssets/assets.zip" : "assets/assets.zip";
+}
+
 void DataLoader::loadPackage() {
-    const bool installed =
-        ConfigManager::isLoadedRemoteAssets() && ConfigManager::version() >= GameData::appVersion();
-    if (!GameData::needLoadAssetZip || installed) return loadTables();
+    const std::string path = packageDue();
+    if (path.empty()) return loadTables();
     const auto package = std::make_shared<Zip>();
     const auto ended = [this, zip = package.get()](bool whole) {
         const auto kept = zip->shared_from_this();
@@ -46,11 +55,11 @@ void DataLoader::loadPackage() {
     package->on(Zip::ZIPLOADOVER, *this, [ended] { ended(true); });
     package->on(Zip::ZIPLOADFAILED, *this, [ended] { ended(false); });
     rt::Stage::gi().add(package);
-    package->loadZip(GameData::webURL + "assets/assets.zip");
+    package->loadZip(GameData::webURL + path);
 }
 
 void DataLoader::loadTables() {
-    ConfigManager::version(GameData::appVersion());
+    if (package_ != LoginRoad::Package::never) ConfigManager::version(GameData::appVersion());
     const std::string_view lacking = ConfigData::load(GameData::dataURL, Downloads::read);
     if (!lacking.empty()) return broken(lacking);
     CheckBanWords::setWords(GameData::dataURL + "badwords.txt");

@@ -18,7 +18,7 @@ RemindFbRegistManager& RemindFbRegistManager::gi() {
 
 void RemindFbRegistManager::start() {
     constexpr double REMINDTIME = 45;
-    if (armed_ || GameData::dc->platformName() != PlatformManager::FBTW || GameData::isBindAccount != 0 ||
+    if (armed_ || GameData::dc->platformName() != PlatAdapt::FBTW || GameData::isBindAccount != 0 ||
         TutorialManager::gi().tutorialMode)
         return;
     if (FacebookToolManager::gi().checkLoggedInFacebook() || GameData::getDeviceCode() == "pc") return;
@@ -34,12 +34,8 @@ void RemindFbRegistManager::ask() {
 }
 
 void RemindFbRegistManager::facebookBinding() {
-    IFacebookTool& tool = FacebookToolManager::gi();
-    tool.logout();
-    tool.login([this, &tool] {
-        tool.verify([this](const std::optional<FbObject>& user) {
-            user ? bind(*user) : showTip("Facebook登录失败");
-        });
+    FacebookToolManager::logInAfresh(*this, [this](const std::optional<FbObject>& user) {
+        user ? bind(*user) : showTip("Facebook登录失败");
     });
 }
 

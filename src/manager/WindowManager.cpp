@@ -160,5 +160,8 @@ void WindowManager::showForceUpdate() {
                 FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::FORCEUPDATE));
     box->text("content_txt", Locales::Get("主公您好，很高兴的通知您，游戏版本已更新，请您前往下载更新"));
     ViewManager::changeScale(*box, 0, true);
+    close(*single<AlertWindow>());
     GameMain::gi().add(box);
+    // What can still come is the question whether to leave, and that must be seen.
+    setLayer(GameMain::gi().make<rt::Node>());
 }

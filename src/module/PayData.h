@@ -20,8 +20,6 @@ public:
     StoreItems payData;
     /// Asks the channel for its own tiers; until they come, and when it has none, the built-in ones stay.
     void setPayData();
-    /// None when no tier has this id.
-    const StoreItem* getItemById(std::string_view itemId) const;
 
     /// The account has never recharged.
     bool isFirstPay = true;
@@ -53,6 +51,10 @@ public:
     void buyItemSuccess();
 
     void reset();
+
+    // Offered, though the game itself has no use for it yet.
+    /// None when no tier has this id.
+    const StoreItem* getItemById(std::string_view itemId) const;
 
 private:
     PayData();

@@ -37,6 +37,8 @@ public:
     /// Feeds real time until `quit`.
     void run();
     void quit() { running_ = false; }
+    /// False after `quit`.
+    bool running() const { return running_; }
 
     /// One frame of so many seconds: input, clock, clips, drawing if anything changed. Returns whether it
     /// drew.
@@ -68,7 +70,7 @@ private:
     /// count.
     Matrix toPixels_, toWindow_;
     double widest_ = 0;
-    bool headless_ = false, running_ = false, stageKept_ = false;
+    bool headless_ = false, running_ = true, stageKept_ = false;
 };
 
 }  // namespace rt

@@ -14,6 +14,7 @@ public:
     void expect(int reply);
     void arrived(int reply);
     void clear();
+    bool awaits(int reply) const { return std::ranges::count(waits_, reply, &Wait::reply) > 0; }
 
 private:
     struct Wait {

@@ -1,6 +1,6 @@
 #include "transport/Transport.h"
 
-#include "app/Edition.h"
+#include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "net/codec/Codec.h"
 #include "net/core.h"
@@ -17,7 +17,7 @@ namespace {
 
 /// The gateway of one channel wants to know where the line leads.
 std::string preamble(const std::string& host, int port) {
-    if (Edition::gi().adapter != "yingyongbao") return "";
+    if (PlatformManager::getInstance().getPlatName() != PlatformManager::YingYongBao) return "";
     return "tgw_l7_forward\r\nHost:" + host + ":" + std::to_string(port) + "\r\n\r\n";
 }
 

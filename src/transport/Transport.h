@@ -59,8 +59,8 @@ public:
     PkgMap::Pkg GetPkg(const PkgMap::Class& pkg) const { return pkgMap_.GetPkg(pkg); }
     void ClonePkg(protocol::ConstView message) { pkgMap_.ClonePkg(message); }
 
-    /// The line is open and the server has accepted the player.
-    bool authenticated() const { return authenticated_; }
+    /// A request has gone out whose reply, of this packet type, may still come.
+    bool awaits(int reply) const { return awaited_.awaits(reply); }
 
     /// The server has answered the login of this connection.
     bool isLogin = false;

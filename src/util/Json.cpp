@@ -27,3 +27,13 @@ nlohmann::json parseJson(std::string_view text) {
 std::string jsonText(const nlohmann::json& value, int indent) {
     return value.dump(indent, ' ', false, nlohmann::json::error_handler_t::replace);
 }
+
+std::optional<std::string> wordAt(const nlohmann::json& object, const char* key) {
+    const auto found = object.find(key);
+    if (found == object.end() || !(found->is_string() || found->is_number())) return {};
+    if (found->is_string()) return found->get<std::string>();
+    // 3.0 is 3.
+    if (found->is_number_float() && std::abs(found->get<double>()) < 1e9)
+        return std::to_string(int(found->get<double>()));
+    return found->dump();
+}

@@ -1,10 +1,16 @@
 // Steps about accounts, purchases, and what a login leaves on the device.
 
+#include <nlohmann/json.hpp>
+
 #include "Tool/facebook/FacebookToolManager.h"
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
+#include "player/Finder.h"
+#include "player/ServerSteps.h"
 #include "player/Step.h"
 #include "runtime/Files.h"
+#include "runtime/Screen.h"
+#include "server/Web.h"
 #include "window/login/BindUserWindow.h"
 
 namespace {
@@ -20,10 +26,10 @@ void spoil(const Step& step) {
 class OneUser : public IFacebookTool {
 public:
     explicit OneUser(const Step& step) {
-        if (!step.rest.empty()) user_ = FbObject{std::string(step.word(0)), std::string(step.after(1))};
+        if (!step.rest.empty()) user_.emplace(nlohmann::json{{"id", step.word(0)}, {"name", step.after(1)}});
     }
-    void login(Action done) override { done(); }
-    void verify(std::function<void(const std::optional<FbObject>&)> done) override { done(user_); }
+    void login(std::function<void(const FbObject&)> done) override { done(user_.value_or(FbObject(nlohmann::json()))); }
+    void verify(Verified done) override { done(user_); }
     void feed(Action done, const std::string&, const std::string&, const std::string&,
               const std::string&) override {
         done();
@@ -35,7 +41,25 @@ private:
     std::optional<FbObject> user_;
 };
 
+void barred(const Step& step) {
+    finder::need(step.rest);
+    try {
+        StepTable::play(Step::read("tap " + std::string(step.rest), step.line));
+    } catch (const StepFailed&) {
+        return;
+    }
+    throw StepFailed("a finger reaches it");
+}
+
+void ended(const Step& step) {
+    if (rt::Screen::gi().running() != (step.word(0) == "no")) throw StepFailed("it is the other way round");
+}
+
 const StepTable::Steps steps{
+    {"barred", "NAME", "it can be seen, but something takes its taps", barred},
+    {"ended", "[no]", "the program has been told to end", ended},
+    {"master", "SECRET", "from now on the game server lets every user in with this secret",
+     [](const Step& step) { practiceServer().web().masterSecret = step.rest; }},
     {"facebook", "[ID NAME]", "from now on Facebook finds this user, or nobody",
      [](const Step& step) { FacebookToolManager::use(std::make_unique<OneUser>(step)); }},
     {"spoil", "PATH", "damages a downloaded file", spoil},

@@ -1,11 +1,14 @@
 #include "Tool/facebook/FacebookToolManager.h"
 
+#include "runtime/Numbers.h"
+#include "util/Json.h"
+
 namespace {
 
 class NoneFacebookTools : public IFacebookTool {
 public:
-    void login(Action) override {}
-    void verify(std::function<void(const std::optional<FbObject>&)>) override {}
+    void login(std::function<void(const FbObject&)>) override {}
+    void verify(Verified) override {}
     void feed(Action, const std::string&, const std::string&, const std::string&,
               const std::string&) override {}
     bool checkLoggedInFacebook() const override { return false; }
@@ -19,5 +22,18 @@ std::unique_ptr<IFacebookTool>& current() {
 
 }  // namespace
 
+FbObject::FbObject(const nlohmann::json& plain) : token(wordAt(plain, "token")) {
+    for (const auto& [key, field] : {std::pair{"id", &id}, {"name", &name}, {"first_name", &first_name},
+                                     {"last_name", &last_name}, {"link", &link}, {"username", &username},
+                                     {"gender", &gender}, {"locale", &locale}, {"updated_time", &updated_time}})
+        *field = wordAt(plain, key).value_or("");
+    timezone = rt::onlyNumber(wordAt(plain, "timezone").value_or("")).value_or(0);
+}
+
 IFacebookTool& FacebookToolManager::gi() { return *current(); }
 void FacebookToolManager::use(std::unique_ptr<IFacebookTool> tool) { current() = std::move(tool); }
+
+void FacebookToolManager::logInAfresh(const rt::Owner& owner, IFacebookTool::Verified done) {
+    gi().logout();
+    gi().login([heard = rt::whileAlive(owner, std::move(done))](const FbObject&) { gi().verify(heard); });
+}

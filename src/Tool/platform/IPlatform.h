@@ -22,6 +22,10 @@ struct PlatExtrFlag {
     /// Another choice of first heroes.
     static constexpr std::string_view USENEWCONFIG = "useNewConfig";
     static constexpr std::string_view SUPORTFB = "suportFB";
+
+    // Offered, though the game itself has no use for it yet.
+    static constexpr std::string_view DontShowQiehuan = "dontShowQiehuan", HasKuaisuDenglu = "haveKuaisudenglu",
+                                      HideLevelGiftVaule = "hideLevelGistVaule";
 };
 
 struct PlatformUserInfo;
@@ -76,10 +80,17 @@ public:
     virtual void showBBS() {}
     virtual void showToolBar() {}
 
+    /// The program comes back from the channel's login, not from a pause.
+    virtual bool isLogin() const { return false; }
+    virtual void setLoginFlase() {}
+    virtual void pauseGame() {}
+
     // The channel hears of these moments.
-    virtual void activated() {}
     virtual void enterGame() {}
     virtual void logCreateRole() {}
-    /// The program ends right after.
+    /// The player wants to leave; a channel with an exit of its own ends the program itself.
     virtual void exitGame() {}
+
+    // Offered, though the game itself has no use for it yet.
+    virtual void update() {}
 };

@@ -44,6 +44,7 @@ void ItemsXmlLoaderProxy::startLoad(IPlatform& plat, const std::string& url) {
     const auto arrived = [this, url](const rt::Http::Reply& reply) {
         const bool askedAgain = std::exchange(asked_, 0) > 1;
         if (reply.ok()) items_ = decodeItemsXml(reply.body);
+        if (items_) xml_ = reply.body;
         // Tells the tiers, or gives whoever asked meanwhile a try of his own.
         if (items_ || askedAgain) startLoad(*plat_, url);
     };

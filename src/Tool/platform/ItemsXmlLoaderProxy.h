@@ -14,10 +14,17 @@ public:
     /// Tells `getItemDetailComplete` on the adapter: within this call when the tiers are known, never when
     /// they can't be loaded.
     void startLoad(IPlatform& plat, const std::string& url);
+    /// None before they have come.
+    const std::optional<StoreItems>& itemsArray() const { return items_; }
+
+    // Offered, though the game itself has no use for it yet.
+    /// The document in which they came.
+    const std::string& itemsXml() const { return xml_; }
 
 private:
     IPlatform* plat_ = nullptr;
     /// The calls of `startLoad` that the request under way answers.
     int asked_ = 0;
     std::optional<StoreItems> items_;
+    std::string xml_;
 };

@@ -2,7 +2,21 @@
 
 #include "Tool/platform/IPlatform.h"
 
-/// Chooses the adapter of this edition's channel.
+/// Chooses the adapter of this edition's channel, and tells the kind of build.
 struct PlatAdapt {
-    static std::unique_ptr<IPlatform> createPlatform();
+    /// The edition by this name logs in with Facebook; a name of artwork, not of a channel.
+    static constexpr std::string_view FBTW = "fbtw";
+
+    /// The adapter in use; none before `createPlatform`.
+    static inline IPlatform* plat = nullptr;
+    /// It lives as long as the program.
+    static IPlatform& createPlatform();
+
+    /// 1: a store channel, which may log in before the game does; 0: a plain build.
+    static int plaType();
+    /// The older login screens offer to log in and to register.
+    static bool canRegist();
+
+    // Offered, though the game itself has no use for it yet.
+    static constexpr bool suprotFenfu = true;
 };

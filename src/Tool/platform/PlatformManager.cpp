@@ -1,49 +1,8 @@
 #include "Tool/platform/PlatformManager.h"
 
-#include <openssl/evp.h>
-
-#include "Tool/platform/PlatAdapt.h"
-#include "util/Json.h"
+#include "runtime/Node.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
-
-namespace {
-
-std::string fromBase64(std::string_view text) {
-    std::string bytes(text.size() / 4 * 3 + 3, '\0');
-    const int size = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
-                                     reinterpret_cast<const unsigned char*>(text.data()), int(text.size()));
-    bytes.resize(size_t(std::max(size, 0)));
-    // What fills up the last group decodes as zeros.
-    while (bytes.ends_with('\0')) bytes.pop_back();
-    return bytes;
-}
-
-/// What can't be read gives no friends.
-std::vector<PlatformFriend> friendsIn(std::string_view encoded) {
-    std::vector<PlatformFriend> friends;
-    const auto list = parseJson(fromBase64(encoded));
-    if (!list.is_array()) return friends;
-    for (const auto& entry : list) {
-        const auto say = [&](const char* key) {
-            const auto found = entry.is_object() ? entry.find(key) : entry.end();
-            return found != entry.end() && found->is_string() ? found->get<std::string>() : std::string();
-        };
-        friends.push_back({say("id"), say("gid")});
-    }
-    return friends;
-}
-
-}  // namespace
-
-void PlatformUserInfo::setPlatFrieds(const std::vector<PlatformFriend>& friends) {
-    friendsArray.clear();
-    for (PlatformFriend one : friends) {
-        if (one.gid.empty()) continue;
-        if (const auto known = tempFriends.find(one.id); known != tempFriends.end()) one.pic = known->second;
-        friendsArray.push_back(std::move(one));
-    }
-}
 
 PlatformManager& PlatformManager::getInstance() {
     static auto& manager = *new PlatformManager;
@@ -51,18 +10,18 @@ PlatformManager& PlatformManager::getInstance() {
 }
 
 IPlatform& PlatformManager::platformObj() {
-    if (plat_) return *plat_;
-    plat_ = PlatAdapt::createPlatform();
-    plat_->on(PlatformEvent::GetItemDetailComplete, *this, [this](const rt::ParamEvent& event) {
+    if (PlatAdapt::plat) return *PlatAdapt::plat;
+    IPlatform& plat = PlatAdapt::createPlatform();
+    plat.on(PlatformEvent::GetItemDetailComplete, *this, [this](const rt::ParamEvent& event) {
         if (const auto* items = event.get<StoreItems>(); items && itemsFn_) itemsFn_(*items);
     });
-    plat_->on(PlatformEvent::ShareFail, *this, [this] { shared(false); });
-    plat_->on(PlatformEvent::ShareSuccess, *this, [this] { shared(true); });
-    plat_->on(PlatformEvent::ChongziSuccess, *this, [](const rt::ParamEvent& event) {
+    plat.on(PlatformEvent::ShareFail, *this, [this] { shared(false); });
+    plat.on(PlatformEvent::ShareSuccess, *this, [this] { shared(true); });
+    plat.on(PlatformEvent::ChongziSuccess, *this, [](const rt::ParamEvent& event) {
         const auto* amount = event.get<std::string>();
         showTip("getCash", {{"v1", amount ? *amount : ""}});
     });
-    return *plat_;
+    return plat;
 }
 
 void PlatformManager::startLogin(IPlatform::LoginFn success, Action failure) {
@@ -70,10 +29,18 @@ void PlatformManager::startLogin(IPlatform::LoginFn success, Action failure) {
     platformObj().login();
 }
 
+bool PlatformManager::isOneOf(std::initializer_list<std::string_view> codes) {
+    return std::ranges::find(codes, getPlatCode()) != codes.end();
+}
+
 bool PlatformManager::loginAtStart() {
-    static constexpr std::array byButton{
-        BAIDU, UC, DJ, MI, std::string_view("91_android"), std::string_view("pps_android"), YingYongBao};
-    return std::ranges::find(byButton, getPlatCode()) == byButton.end();
+    return !isOneOf({BAIDU, UC, DJ, MI, "91_android", "pps_android", YingYongBao});
+}
+
+void PlatformManager::activated() {
+    if (getPlatCode() != "91_android") return;
+    IPlatform& plat = platformObj();
+    plat.isLogin() ? plat.setLoginFlase() : plat.pauseGame();
 }
 
 void PlatformManager::getDetailItems(std::function<void(const StoreItems&)> fn) {
@@ -82,7 +49,7 @@ void PlatformManager::getDetailItems(std::function<void(const StoreItems&)> fn) 
 }
 
 void PlatformManager::showChongzhi() {
-    if (getPlatName() == "qq" && getFlagByAttr(PlatExtrFlag::UsePlatPayPage)) platformObj().showChongzhi();
+    if (SuportChongzhi && getPlatName() == "qq" && getFlagByAttr(PlatExtrFlag::UsePlatPayPage)) platformObj().showChongzhi();
 }
 
 // ---- Friends ----
@@ -123,11 +90,21 @@ void PlatformManager::processOtherArg(const std::vector<std::string>& fields) {
     const bool firstLogin = fields.size() >= 6 && std::atoi(fields[5].c_str()) != 0;
     friends_.clear();
     if (suportPlatFriend() && fields.size() >= 7) {
-        friends_ = friendsIn(fields[6]);
+        friends_ = PlatformFriend::listIn(fields[6]);
         getPlatUserInfo()->setPlatFrieds(friends_);
     }
     if (!firstLogin || !suportShare()) return;
     const PlatformUserInfo* user = getPlatUserInfo();
     share(Locales::Get("shareComment_firstLogin_" + getPlatCode(), {{"v1", user ? user->platUserName : ""}}),
           Locales::Get("shareSummary_firstLogin_" + getPlatCode()));
+}
+
+// ---- Input ----
+
+void PlatformManager::listen(rt::Node& target, std::string_view kind, const rt::Owner& owner, Action handler) {
+    target.onTouch(kind, owner, std::move(handler));
+}
+
+void PlatformManager::ignore(rt::Node& target, std::string_view kind, const rt::Owner& owner) {
+    target.offTouch(kind, owner);
 }

@@ -6,6 +6,9 @@ struct PlatformFriend {
     std::string id, gid;
     /// Address of a picture; "" when unknown.
     std::string pic = {};
+
+    /// From a JSON array in Base64; what can't be read gives no friends.
+    static std::vector<PlatformFriend> listIn(std::string_view encoded);
 };
 
 /// The channel user's social profile.
@@ -18,4 +21,12 @@ struct PlatformUserInfo {
 
     /// Keeps those who play, with their pictures.
     void setPlatFrieds(const std::vector<PlatformFriend>& friends);
+
+    // Offered, though the game itself has no use for it yet.
+    /// How the channel makes a picture's address from a user's id.
+    std::function<std::string(std::string_view id)> platGetPhotoFn, createPlatPicUrl;
+    std::string getPlatPhotoUrl(std::string_view id) const { return platGetPhotoFn ? platGetPhotoFn(id) : ""; }
+    std::string getPlatHeadPicUrl(std::string_view id) const {
+        return createPlatPicUrl ? createPlatPicUrl(id) : "";
+    }
 };

@@ -1,16 +1,13 @@
 #include "Tool/platform/Platform_360.h"
 
-#include "Tool/platform/PlatAdapt.h"
+#include "Tool/platform/PlatformManager.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "extensions/StoreKit.h"
 #include "manager/ConfigManager.h"
-#include "module/PayData.h"
 #include "module/UserData.h"
 #include "runtime/Screen.h"
 #include "util/showTip.h"
-
-std::unique_ptr<IPlatform> PlatAdapt::createPlatform() { return std::make_unique<Platform_360>(); }
 
 Platform_360::Platform_360() {
     const Edition& edition = Edition::gi();
@@ -64,11 +61,13 @@ std::set<std::string, std::less<>> Platform_360::ExtrFlagObj() const {
     return {flags.begin(), flags.end()};
 }
 
-void Platform_360::getDetailItems() { items_.startLoad(*this, GameData::dc->serverHost() + "payItems.xml"); }
+void Platform_360::getDetailItems() { xmlProxy_.startLoad(*this, GameData::dc->serverHost() + itemsUrl); }
 
 void Platform_360::buyItem(std::string_view itemId) {
-    const StoreItem* item = PayData::gi().getItemById(itemId);
-    const int fen = item ? StoreItem::fenOf(item->salePrice) : 0;
+    int fen = 0;
+    // Of several tiers with this id the last one counts.
+    for (const StoreItem& item : xmlProxy_.itemsArray().value_or(StoreItems{}))
+        if (item.itemId == itemId) fen = StoreItem::fenOf(item.salePrice);
     if (fen == 0) return showTip("网络连接出现问题，请重试");
     StoreKit::gi().Qh360Pay({.userName = UserData::gi().userName,
                              .userId = GameData::uid,
@@ -77,3 +76,7 @@ void Platform_360::buyItem(std::string_view itemId) {
 }
 
 void Platform_360::zhanghaoQiehuan() { StoreKit::gi().Qh360ExitGame(); }
+
+void Platform_360::exitGame() {
+    if (PlatformManager::getInstance().hasOwnExit()) rt::Screen::gi().quit();
+}

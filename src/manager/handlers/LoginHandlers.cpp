@@ -19,7 +19,7 @@ enum Answer { Judged = 0, LogInAgain = 1, Banned = 2 };
 rt::Http::Request lastLogin() {
     if (!GameData::loginPostArg.empty())
         return {.url = GameData::loginServer() + GameData::loginPostArg, .post = true};
-    return {.url = GameData::getEnterGameURL(), .variables = enterGameArgs()};
+    return {.url = GameData::getEnterGameURL(), .variables = enterGameArgs(LoginRoad::ofEdition())};
 }
 
 void relogin() {

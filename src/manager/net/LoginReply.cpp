@@ -2,6 +2,7 @@
 
 #include <openssl/evp.h>
 
+#include "Tool/platform/PlatformManager.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
@@ -16,19 +17,8 @@ namespace {
 
 using nlohmann::json;
 
-/// Numbers come as numbers or as texts.
-std::optional<std::string> say(const json& object, const char* key) {
-    const auto found = object.find(key);
-    if (found == object.end() || !(found->is_string() || found->is_number())) return {};
-    if (found->is_string()) return found->get<std::string>();
-    // 3.0 is 3.
-    if (found->is_number_float() && std::abs(found->get<double>()) < 1e9)
-        return std::to_string(int(found->get<double>()));
-    return found->dump();
-}
-
 std::optional<int> count(const json& object, const char* key) {
-    const auto text = say(object, key);
+    const auto text = wordAt(object, key);
     return text ? rt::onlyNumber(*text) : std::nullopt;
 }
 
@@ -41,6 +31,10 @@ std::map<int, ServerEntry> serversIn(std::string_view list) {
         servers[*id] = {.id = *id, .name = fields[1], .isNew = rt::onlyNumber(fields[2]) == 3};
     }
     return servers;
+}
+
+bool takesSource(LoginRoad::Source who) {
+    return who == LoginRoad::Source::anybody || (who == LoginRoad::Source::onePublisher && GameData::TW == "ptlx");
 }
 
 bool testing() { return GameData::GMmode && !GameData::gmServer.empty(); }
@@ -63,27 +57,28 @@ std::string md5(std::string_view salted) {
 
 std::string ServerEntry::number() const { return Locales::Get("serverIndex", {{"v1", id + 1}}); }
 
-std::optional<ServerInfo> ServerInfo::read(std::string_view reply, bool older) {
+std::optional<ServerInfo> ServerInfo::read(std::string_view reply, const LoginRoad& road) {
     const json object = parseJson(reply);
     if (!object.is_object() || object.contains("code")) return {};
     ServerInfo info;
     info.version = count(object, "version").value_or(0);
-    info.webURL = say(object, "sourceurl").value_or(say(object, "weburl").value_or(""));
-    info.appURL = say(object, "appurl").value_or("");
-    info.markURL = say(object, "markURL");
+    info.webURL = wordAt(object, "weburl").value_or("");
+    if (takesSource(road.source)) info.webURL = wordAt(object, "sourceurl").value_or(info.webURL);
+    info.appURL = wordAt(object, "appurl").value_or("");
+    info.markURL = wordAt(object, "markURL");
     info.canMark = count(object, "canMark");
     info.isExist = count(object, "isExist") == 1;
-    std::string list = say(object, "server").value_or("");
-    if (older) list.resize(list.rfind(',') + 1);
-    info.servers = serversIn(list);
+    std::string list = wordAt(object, "server").value_or("");
+    if (road.endsWithComma) list.resize(list.rfind(',') + 1);
+    info.fuwuqiArray = serversIn(list);
     info.lastServerId = count(object, "lastServerId").value_or(0);
     return info;
 }
 
 const ServerEntry* ServerInfo::server(int id) const {
-    if (servers.empty()) return nullptr;
-    const auto found = servers.find(id);
-    return found == servers.end() ? &servers.begin()->second : &found->second;
+    if (fuwuqiArray.empty()) return nullptr;
+    const auto found = fuwuqiArray.find(id);
+    return found == fuwuqiArray.end() ? &fuwuqiArray.begin()->second : &found->second;
 }
 
 void ServerInfo::use() const {
@@ -97,12 +92,10 @@ void ServerInfo::use() const {
 AccountReply AccountReply::read(std::string_view reply) {
     const json object = parseJson(reply);
     if (!object.is_object() || isNetworkFailure(reply)) return {.message = networkTrouble()};
-    const std::string why = say(object, "msg").value_or("");
-    AccountReply read{.success = say(object, "flag") == "success",
-                      .userName = say(object, "userName").value_or(""),
-                      .credential = say(object, "passWord").value_or("")};
-    if (!read.success && !why.empty()) read.message = Locales::Get(why);
-    return read;
+    return {.success = wordAt(object, "flag") == "success",
+            .userName = wordAt(object, "userName").value_or(""),
+            .credential = wordAt(object, "passWord").value_or(""),
+            .message = wordAt(object, "msg").value_or("")};
 }
 
 std::optional<EnterReply> EnterReply::read(std::string_view reply) {
@@ -118,15 +111,15 @@ std::optional<EnterReply> EnterReply::read(std::string_view reply) {
                       .uid = fields[3],
                       .secret = fields[4],
                       .isNewer = !fields[5].empty(),
-                      .guestName = fields[6]};
+                      .last = fields[6]};
 }
 
-std::string EnterReply::fault(std::string_view reply) {
+std::string EnterReply::fault(std::string_view reply, const LoginRoad& road) {
     if (isNetworkFailure(reply)) return networkTrouble();
     // Half an answer, or a page that some machine on the way has sent, says nothing to the player.
     const bool readable = !reply.empty() && reply.size() < 200 && reply.find('<') == reply.npos &&
                           std::ranges::count(reply, ',') < 2;
-    return Locales::Get(readable ? reply : "进入游戏出错");
+    return Locales::Get(road.quotesRefusal && readable ? reply : "进入游戏出错");
 }
 
 void EnterReply::use() const {
@@ -164,13 +157,14 @@ std::string deviceId() {
     return address ? *address : ConfigManager::getUid();
 }
 
-std::vector<std::pair<std::string, std::string>> enterGameArgs() {
+std::vector<std::pair<std::string, std::string>> enterGameArgs(const LoginRoad& road) {
     const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
-    return {{"userName", login.username.value_or("")},
-            {"pass", login.password.value_or("")},
-            {"way", login.way.value_or("")},
-            {"serverId", GameData::serverId},
-            {"deviceId", deviceId()},
-            {"qudao", Edition::gi().adapter},
-            {"os", rt::Device::gi().system()}};
+    std::vector<std::pair<std::string, std::string>> args{{"userName", login.username.value_or("")},
+                                                          {"pass", login.password.value_or("")},
+                                                          {"way", login.way.value_or("")},
+                                                          {"serverId", GameData::serverId},
+                                                          {"deviceId", deviceId()},
+                                                          {"os", rt::Device::gi().system()}};
+    if (road.namesChannel) args.emplace_back("qudao", PlatformManager::getInstance().getPlatName());
+    return args;
 }

@@ -2,6 +2,8 @@
 
 // What the web server answers before the game begins, and what it is asked with.
 
+#include "manager/net/LoginRoad.h"
+
 /// One game server that the player can choose.
 struct ServerEntry {
     /// From 0; players count from 1.
@@ -23,12 +25,11 @@ struct ServerInfo {
     /// An account is known for the name that asked.
     bool isExist = false;
     /// By id; those that can't be read are left out.
-    std::map<int, ServerEntry> servers;
+    std::map<int, ServerEntry> fuwuqiArray;
     int lastServerId = 0;
 
-    /// None for a failure and for what is no such answer. The older web login ends each server with a comma;
-    /// what follows the last one is no whole server.
-    static std::optional<ServerInfo> read(std::string_view reply, bool older = false);
+    /// None for a failure and for what is no such answer.
+    static std::optional<ServerInfo> read(std::string_view reply, const LoginRoad& road);
     /// The server of this id, or the first one; none when there are no servers.
     const ServerEntry* server(int id) const;
     /// From now on the program looks there.
@@ -40,7 +41,7 @@ struct AccountReply {
     bool success = false;
     /// The account as the server keeps it, and what it wants to see from now on instead of the password.
     std::string userName, credential;
-    /// Why not, ready to show; may be empty.
+    /// Why not: the web server's words, or a key of the language file; may be empty.
     std::string message;
 
     static AccountReply read(std::string_view reply);
@@ -52,16 +53,13 @@ struct EnterReply {
     int port = 0;
     std::string uid, secret;
     bool isNewer = false;
-    /// The name by which a guest is known from now on; may be empty.
-    std::string guestName;
-
-    /// In the same field the older web login tells whether the account is bound.
-    int bound() const { return std::atoi(guestName.c_str()); }
+    /// A guest's name from now on, or whether the account is bound: see `LoginRoad::namesGuest`.
+    std::string last;
 
     /// None unless host and port are good, and user id and secret there: only testers bring their own.
     static std::optional<EnterReply> read(std::string_view reply);
     /// Why `read` found none, ready to show.
-    static std::string fault(std::string_view reply);
+    static std::string fault(std::string_view reply, const LoginRoad& road);
     /// The connection will use it. Testers come as the user of their choice.
     void use() const;
 };
@@ -82,4 +80,4 @@ std::vector<std::pair<std::string, std::string>> wayArgs(const std::string& way,
 std::string deviceId();
 
 /// The stored login's way into the chosen server.
-std::vector<std::pair<std::string, std::string>> enterGameArgs();
+std::vector<std::pair<std::string, std::string>> enterGameArgs(const LoginRoad& road);

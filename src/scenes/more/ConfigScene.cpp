@@ -36,7 +36,7 @@ void tellServerTime() {
 /// What this edition or its channel adds.
 void addEdition(Settings& list) {
     PlatformManager& channel = PlatformManager::getInstance();
-    if (GameData::dc->platformName() == PlatformManager::FBTW) {
+    if (GameData::dc->platformName() == PlatAdapt::FBTW) {
         list.push_back({Locales::Get("评价游戏"), [] { rt::Device::gi().open(GameData::markURL); }});
         if (GameData::TW == "orvix")
             list.push_back(
@@ -64,7 +64,7 @@ void addEdition(Settings& list) {
 Settings settings() {
     PlatformManager& channel = PlatformManager::getInstance();
     Settings list = soundSettings();
-    const bool facebook = GameData::dc->platformName() == PlatformManager::FBTW;
+    const bool facebook = GameData::dc->platformName() == PlatAdapt::FBTW;
     list.push_back(
         {Locales::Get(facebook ? "讨论区" : "公告"), [] { WebManager::gi().callSceLoginNotice(); }});
     list.push_back({Locales::Get("反馈bug和建议"), openFeedback});

@@ -28,7 +28,7 @@ constexpr double lastLap = 0.93, lastStep = 0.2;
 
 std::string film() {
     const std::string own = "assets/twVideo/zhao.flv";
-    const bool taiwan = GameData::dc->platformName() == PlatformManager::FBTW;
+    const bool taiwan = GameData::dc->platformName() == PlatAdapt::FBTW;
     return taiwan && rt::Files::exists(own) ? own : "assets/video/zhao.flv";
 }
 

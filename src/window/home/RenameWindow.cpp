@@ -29,7 +29,7 @@ struct NameList {
     /// Surnames, a semicolon, given names; commas between them, quotes around them.
     static NameList read() {
         // One edition writes the traditional way.
-        const bool traditional = GameData::dc->platformName() == PlatformManager::FBTW;
+        const bool traditional = GameData::dc->platformName() == PlatAdapt::FBTW;
         const std::string list = "initName_" + (traditional ? "tw.txt" : Locales::lang);
         std::string text = rt::Files::read(GameData::dataURL + list).value_or("");
         std::erase_if(text, [](char c) { return c == '"' || c == '\n' || c == '\r'; });

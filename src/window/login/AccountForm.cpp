@@ -41,18 +41,19 @@ std::optional<AccountForm::Fault> AccountForm::check(std::string_view name, std:
 AccountForm::AccountForm() : Window("zhuce_ui") {
     ink_ = text("tf_zhanghao").format().color;
     for (const Field each : {account, password, confirmation}) attach(each);
-    text("tf_zhanghao").setAllowed("a-zA-Z0-9@._-");
 }
 
-void AccountForm::ask(const Words& words, bool fresh) {
-    fresh_ = fresh;
-    art().gotoFrame(fresh ? "regist" : "login");
-    text("tf_title", Locales::Get(words.title));
-    text("const_name", Locales::Get(words.account));
-    text("const_mail", Locales::Get(words.hint));
-    text("const_mima", Locales::Get(words.password));
-    if (fresh) text("makeSureMc.const_mima", Locales::Get("确认密码"));
-    button("btn_ok", Locales::Get(words.ok), [this] { confirm(); });
+void AccountForm::ask(Type type, Manner manner) {
+    type_ = type;
+    manner_ = std::move(manner);
+    art().gotoFrame(type == regist ? "regist" : "login");
+    field(account)->setAllowed(manner_.allowed);
+    text("tf_title", Locales::Get(manner_.title));
+    text("const_name", Locales::Get(manner_.account));
+    text("const_mail", Locales::Get(manner_.hint));
+    text("const_mima", Locales::Get(manner_.password));
+    if (type == regist) text("makeSureMc.const_mima", Locales::Get("确认密码"));
+    button("btn_ok", Locales::Get(manner_.ok), [this] { confirm(); });
     button("btn_cancel", Locales::Get("取消"), [this] { close(); });
     clear();
 }
@@ -69,35 +70,35 @@ void AccountForm::attach(Field which) {
     // The whole ground of the field takes the finger.
     const rt::Rect& box = input.box();
     input.setHitArea(rt::Rect{-22, -17, box.width + 44, box.height + 30});
-    input.on(rt::TextField::FOCUS_IN, *this, [this, &input, which] {
-        input.setText("");
-        input.setColor(ink_);
-        input.setPassword(which != account);
+    input.on(rt::TextField::FOCUS_IN, *this, [this, which] {
+        if (which != account || !manner_.keepsAccount) empty(which);
     });
     input.on(rt::TextField::ENTER, *this, [this, which] { enter(which); });
 }
 
 void AccountForm::enter(Field which) {
     if (which == account) return focus(password);
-    if (which == password && fresh_) return focus(confirmation);
+    if (which == password && type_ == regist) return focus(confirmation);
     rt::Stage::gi().setFocus(nullptr);
     confirm();
 }
 
 void AccountForm::focus(Field which) { rt::Stage::gi().setFocus(field(which)); }
 
+void AccountForm::empty(Field which) {
+    rt::TextField* input = field(which);
+    if (!input) return;
+    input->setText("");
+    input->setColor(ink_);
+    input->setPassword(which != account);
+}
+
 void AccountForm::clear() {
-    for (const Field each : {account, password, confirmation}) {
-        if (rt::TextField* input = field(each)) {
-            input->setText("");
-            input->setColor(ink_);
-            input->setPassword(each != account);
-        }
-    }
+    for (const Field each : {account, password, confirmation}) empty(each);
 }
 
 void AccountForm::confirm() {
-    if (fresh_) {
+    if (type_ == regist) {
         if (const auto fault = check(typed(account), typed(password), typed(confirmation)))
             return complain(*fault);
     }
@@ -127,6 +128,6 @@ void AccountForm::answered(const std::string& reply) {
     WindowManager::gi().hideWaiting();
     const AccountReply read = AccountReply::read(reply);
     if (read.success) return accepted(read);
-    if (!read.message.empty()) TextTipManager::gi().addTip(read.message);
+    if (!read.message.empty()) TextTipManager::gi().addTip(manner_.translates ? Locales::Get(read.message) : read.message);
     refused();
 }

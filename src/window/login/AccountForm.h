@@ -7,6 +7,8 @@
 /// Asks for an account and a password: the one form behind logging in, registering, binding and switching.
 class AccountForm : public Window {
 public:
+    /// A new account is checked by the rules, and its password typed twice.
+    enum Type { login, regist };
     enum Field { account, password, confirmation };
     struct Fault {
         Field field;
@@ -18,15 +20,22 @@ public:
                                       std::string_view confirmation);
 
 protected:
-    struct Words {
-        std::string title, account = "输入账号", password = "输入密码", ok;
+    /// What differs between the forms.
+    struct Manner {
+        std::string title, ok, account = "输入账号", password = "输入密码";
         /// Beside the account's label; may be empty.
         std::string hint = {};
+        /// What can be typed into the account field.
+        std::string allowed = "a-zA-Z0-9@._-";
+        /// The account field is not emptied when it gains the focus.
+        bool keepsAccount = false;
+        /// The reason for a refusal is looked up in the language file.
+        bool translates = false;
     };
 
     AccountForm();
-    /// A `fresh` account is checked by the rules, and its password typed twice.
-    void ask(const Words& words, bool fresh);
+    void ask(Type type, Manner manner);
+    Type type() const { return type_; }
     void focus(Field field);
     void clear();
     std::string typed(Field field) const;
@@ -44,10 +53,12 @@ protected:
 private:
     rt::TextField* field(Field which) const;
     void attach(Field which);
+    void empty(Field which);
     void enter(Field which);
     void confirm();
     void answered(const std::string& reply);
 
-    bool fresh_ = false;
+    Type type_ = login;
+    Manner manner_;
     rt::Color ink_;
 };

@@ -1,6 +1,6 @@
 #include "window/login/BindUserWindow.h"
 
-#include "app/Edition.h"
+#include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "commonUI/UIBottom.h"
 #include "manager/ConfigManager.h"
@@ -30,7 +30,7 @@ void openTuichuWindow() {
 }  // namespace
 
 BindUserWindow::BindUserWindow() {
-    ask({.title = "绑定帐号", .account = "输入账号:", .ok = "绑定", .hint = "（电子邮箱）"}, true);
+    ask(regist, {.title = "绑定帐号", .ok = "绑定", .account = "输入账号:", .hint = "（电子邮箱）"});
 }
 
 void openBindAccount() {
@@ -53,17 +53,13 @@ void BindUserWindow::accepted(const AccountReply& reply) {
 }
 
 ChangeAccoutWindow::ChangeAccoutWindow() {
-    ask({.title = "切换账号",
-         .account = "输入账号：",
-         .password = "输入密码：",
-         .ok = "登录",
-         .hint = "（电子邮箱）"},
-        false);
+    ask(login, {.title = "切换账号", .ok = "登录", .account = "输入账号：", .password = "输入密码：",
+                .hint = "（电子邮箱）", .keepsAccount = true});
 }
 
 void changeAccout() { WindowManager::gi().addWindow(std::make_shared<ChangeAccoutWindow>()); }
 
-void ChangeAccoutWindow::submit() { send(GameData::getLoginURL(), {{"qudao", Edition::gi().adapter}}); }
+void ChangeAccoutWindow::submit() { send(GameData::getLoginURL(), {{"qudao", PlatformManager::getInstance().getPlatName()}}); }
 
 void ChangeAccoutWindow::accepted(const AccountReply& reply) {
     Login_NEW_Window& screen = Login_NEW_Window::gi();

@@ -12,6 +12,7 @@ protected:
     void begin() override;
     void askForServers() override;
     void ready() override;
+    void openServers() override;
     void entered(const EnterReply& reply) override;
 
 private:

@@ -10,8 +10,7 @@ GMLoginWindow::GMLoginWindow() : Window("zhuce_ui") {
     text("tf_title", "GM");
     text("const_name", "输入平台代号：91,pp,app,app_jj,mi,test");
     text("const_mima", "输入uid");
-    hide("const_mail");
-    hide("btn_cancel");
+    for (const char* part : {"const_mail", "ico_mail", "btn_cancel"}) hide(part);
     for (const char* input : {"tf_zhanghao", "tf_mima"}) {
         text(input).setText("");
         text(input).setEditable(true);

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Tool/Log.h"
+#include "Tool/email/EmailToolManager.h"
 #include "Tool/platform/PlatformManager.h"
 #include "Tool/platform/accountSys/AccountManager.h"
 #include "Tool/push/PushNotification.h"
@@ -15,18 +16,26 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/PayData.h"
+#include "net/core.h"
+#include "runtime/Device.h"
+#include "runtime/Numbers.h"
 #include "transport/Transport.h"
 #include "util/Locales.h"
+#include "util/MoviClipUtil.h"
 #include "util/showTip.h"
-#include "window/login/RegistWindow.h"
+#include "window/WaitingWindow.h"
 #include "window/login/SelectSvrWindow.h"
 
-LoginScreen::LoginScreen(std::string_view panel) : panel_(std::make_shared<View>(panel)) {
+LoginScreen::LoginScreen(const LoginRoad& road, std::string_view panel)
+    : road_(road), entering_(std::make_shared<WaitingWindow>()), loader_(road.package) {
+    usePanel(panel);
+    entering_->name = "entering";
     on(WindowManager::gi(), SelectSvrWindow::CHOSEN, [this](const rt::ParamEvent& event) {
         showAsset();
         if (const int* id = event.get<int>()) showServer(*id);
     });
-    on(WebManager::gi(), WebManager::REQUEST_FAILED, [this] { entering_ = false; });
+    on(WindowManager::gi(), WindowManager::CLOSED, [this] { followState(); });
+    on(WebManager::gi(), WebManager::REQUEST_FAILED, [this] { followState(); });
 }
 
 // ---- What is seen ----
@@ -36,9 +45,7 @@ void LoginScreen::shown() {
     if (!std::exchange(started_, true)) begin();
 }
 
-void LoginScreen::hidden() {
-    if (rt::Node* glow = panel_->find("glow")) rt::stopTweens(*glow);
-}
+void LoginScreen::hidden() { rt::stopTweens(panel_->child("glow")); }
 
 void LoginScreen::showVersion(std::string_view version) {
     auto& label = make<rt::TextField>(
@@ -51,37 +58,73 @@ void LoginScreen::showVersion(std::string_view version) {
     label.setTouchable(false);
 }
 
-void LoginScreen::raise() {
+void LoginScreen::standAtFoot(rt::Node& node) {
+    constexpr double margin = 20;
+    const double scale = GameData::scaleX;
+    const rt::Rect drawn = node.bounds();
+    node.setScale(scale);
+    node.setPosition({(GameData::gamesize.x - drawn.width * scale) / 2 - drawn.x * scale,
+                      GameData::gamesize.y - margin - (drawn.y + drawn.height) * scale});
+}
+
+void LoginScreen::usePanel(std::string_view symbol) {
+    if (panel_) panel_->detach();
+    panel_ = std::make_shared<View>(symbol);
+    MoviClipUtil::goToPlatFormFrame(panel_->art());
+}
+
+void LoginScreen::showPanel(double fadeIn) {
     add(panel_);
     panel_->setScale(GameData::scaleX);
-    const double bottom = GameData::gamesize.y - panel_->height();
-    panel_->setY(bottom + 60);
-    panel_->setAlpha(0);
-    tween(*panel_, 0.35).y(bottom).alpha(1);
+    // Its margin is part of the drawing, whose shade reaches the screen's edge.
+    panel_->setY(GameData::gamesize.y - panel_->height());
+    if (fadeIn > 0) {
+        panel_->setAlpha(0);
+        tween(*panel_, fadeIn).alpha(1);
+    }
     rt::Node& glow = panel_->child("glow");
     rt::stopTweens(glow);
     glow.setAlpha(1);
     tween(glow, 1.4).alpha(0.35).ease(rt::ease::quadInOut).repeat(0, true);
 }
 
-void LoginScreen::offerStoreLogin(std::string_view label) {
-    panel_->art().gotoFrame("login");
-    panel_->button("qqenter", label, [this] {
+void LoginScreen::offerStoreLogin(std::string_view button, std::string_view label) {
+    for (const char* part : {"btn_selectServer", "enter", "qqenter"}) panel_->show(part, part == button);
+    panel_->button(button, label, [this] {
         WindowManager::gi().showWaiting();
         AccountManager::getInstance().startLogin(*this, [this] {
             panel_->detach();
             askForServers();
         });
     });
-    raise();
+    showPanel();
+}
+
+void LoginScreen::offerContact() {
+    panel_->button("fbLogoBtn", [] { rt::Device::gi().open(GameData::FACEBOOKHOMEPAGE); });
+    panel_->button("mailLogoBtn", [] { EmailToolManager::gi().readyToSend(Locales::Get("联系客服")); });
 }
 
 // ---- The servers ----
 
-bool LoginScreen::take(const std::optional<ServerInfo>& info) {
+void LoginScreen::askForServers() {
+    const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
+    const HttpRequest::Variables args{{"userName", login.username.value_or("")},
+                                      {"qudao", PlatformManager::getInstance().getPlatName()},
+                                      {"way", login.way.value_or("")}};
+    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(), args, [this](const std::string& reply) {
+        constexpr double pause = 5;
+        if (take(reply)) return;
+        showTip("进入游戏出错");
+        after(pause, [this] { askForServers(); });
+    });
+}
+
+bool LoginScreen::take(const std::string& reply) {
+    const auto info = ServerInfo::read(reply, road_);
     const bool outdated = info && info->version > GameData::appVersion() &&
                           PlatformManager::getInstance().getFlagByAttr(PlatExtrFlag::FORCEUPDATE);
-    if (!outdated && (!info || info->servers.empty())) return false;
+    if (!outdated && (!info || info->fuwuqiArray.empty())) return false;
     info_ = *info;
     info_.use();
     if (outdated) {
@@ -94,99 +137,80 @@ bool LoginScreen::take(const std::optional<ServerInfo>& info) {
     loader_.load([this] {
         WindowManager::gi().hideWaiting();
         ready();
+        panel_->button("btn_selectServer", [this] { openServers(); });
         showServer(info_.lastServerId);
     });
     return true;
 }
 
-void LoginScreen::askLater() {
-    constexpr double pause = 5;
-    showTip("进入游戏出错");
-    after(pause, [this] { askForServers(); });
-}
-
-void LoginScreen::askForServers() {
-    const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
-    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(),
-                                              {{"userName", login.username.value_or("")},
-                                               {"qudao", PlatformManager::getInstance().getPlatName()},
-                                               {"way", login.way.value_or("")}},
-                                              [this](const std::string& reply) {
-                                                  if (!take(ServerInfo::read(reply))) askLater();
-                                              });
-}
-
-void LoginScreen::offerRetry(std::string_view why, std::string_view label) {
+void LoginScreen::offerRetry(const std::shared_ptr<View>& box, rt::Node& button, std::string_view label) {
     WindowManager::gi().hideWaiting();
-    if (!retry_) {
-        retry_ = std::make_shared<Window>("tuichu_ui");
-        retry_->name = "Retry";
-        retry_->text("tf_title", Locales::Get("提示"));
-        ViewManager::changeScale(*retry_, 0, true);
-    }
-    retry_->text("content_txt", why);
-    retry_->button("btn_1", label, [this] {
+    retryButton_.setData(button, label, [this] {
         retry_->detach();
         askForServers();
     });
+    retry_ = box;
+    retry_->name = "Retry";
+    ViewManager::changeScale(*retry_, 0, true);
     add(retry_);
 }
+
+const ServerEntry& LoginScreen::nowFuwuqi() const { return *info_.server(rt::leadingNumber(GameData::serverId)); }
 
 void LoginScreen::showServer(int id) {
     const ServerEntry* server = info_.server(id);
     if (!server) return;
     GameData::serverId = std::to_string(server->id);
+    // One panel writes over its server button, the others into it.
+    if (panel_->find("tf_choice")) {
+        panel_->text("tf_choice", Locales::Get("点击选区"));
+        panel_->text("tf_fuwuqi_name", server->name);
+        return;
+    }
     panel_->text("btn_selectServer.srvName", server->name);
     panel_->text("btn_selectServer.num", server->number());
     panel_->text("btn_selectServer.tf_change", Locales::Get("换区"));
-    panel_->show("btn_selectServer.newlogo", marks_ && server->isNew);
-    panel_->show("btn_selectServer.hot", marks_ && !server->isNew);
+    panel_->show("btn_selectServer.newlogo", road_.marks && server->isNew);
+    panel_->show("btn_selectServer.hot", road_.marks && !server->isNew);
 }
 
 void LoginScreen::openServers() {
-    const ServerEntry* current = info_.server(std::atoi(GameData::serverId.c_str()));
-    if (!current) return;
-    const auto& chooser = WindowManager::single<SelectSvrWindow>();
-    chooser->setServerList(info_.servers, *current);
+    const auto chooser = std::make_shared<SelectSvrWindow>();
+    chooser->setServerList(fuwuqiArray(), nowFuwuqi());
     panel_->setVisible(false);
     WindowManager::gi().addWindow(chooser);
 }
 
-void LoginScreen::openForm(const std::shared_ptr<RegistWindow>& form, bool fresh) {
-    form->setType(fresh ? RegistWindow::regist : RegistWindow::login);
-    form->left = [this] { showAsset(); };
-    panel_->setVisible(false);
-    WindowManager::gi().addWindow(form, false, true);
-}
-
 // ---- Into the game ----
 
-bool LoginScreen::mayEnter() const {
-    // Once the game server has accepted the player, his state is on its way.
-    return !WindowManager::gi().waiting() && !(entering_ && Transport::gi().authenticated());
-}
+bool LoginScreen::mayEnter() const { return !WindowManager::gi().waiting() && !entering_->parent(); }
 
 void LoginScreen::enter(const std::string& url, const HttpRequest::Variables& args, bool post) {
-    entering_ = true;
     WindowManager::gi().showWaiting();
     HttpRequest& web = HttpRequest::getInstance();
-    const auto send = post ? &HttpRequest::requestWeb_Post : &HttpRequest::requestWeb_Get;
-    constexpr int patience = 60000;
-    (web.*send)(
-        *this, url, args, [this](const std::string& reply) { answered(reply); }, patience, false);
+    const auto heard = [this](const std::string& reply) { answered(reply); };
+    post ? web.requestWeb_Post(*this, url, args, heard) : web.requestWeb_Get(*this, url, args, heard);
 }
 
 void LoginScreen::answered(const std::string& reply) {
     const auto entry = EnterReply::read(reply);
     if (!entry) {
         WindowManager::gi().hideWaiting();
-        Log::log({{"webstate", "enterfail"}});
-        return TextTipManager::gi().addTip(EnterReply::fault(reply));
+        if (road_.logs) Log::log({{"webstate", "enterfail"}});
+        return TextTipManager::gi().addTip(EnterReply::fault(reply, road_));
     }
     entry->use();
+    if (!road_.namesGuest) GameData::isBindAccount = rt::leadingNumber(entry->last);
+    entered(*entry);
     PushNotification::gi().push();
     WebManager::gi().setup();
-    entered(*entry);
+    PlatformManager& channel = PlatformManager::getInstance();
+    if (road_.tellsChannel && channel.getPlatCode() == "pps_android") channel.platformObj().enterGame();
     SoundManager::getInstance().switchBgMusic(false);
-    Log::log({{"webstate", "entersuccess"}});
+    if (road_.logs) Log::log({{"webstate", "entersuccess"}});
+}
+
+void LoginScreen::followState() {
+    if (!onStage() || !Transport::gi().awaits(protocol::SseUserData::packetType)) return entering_->detach();
+    if (!entering_->parent()) add(entering_);
 }

@@ -5,17 +5,18 @@
 #include "uiComponent/View.h"
 #include "util/HttpRequest.h"
 
-class RegistWindow;
-
 /// What the login screens of all editions share: the loading picture, a panel at the screen's foot, the
 /// chosen server, and the way into the game.
 class LoginScreen : public Window {
 public:
     /// Comes back after a form or the server list lay over it.
-    virtual void showAsset() { panel_->setVisible(true); }
+    void showAsset() { panel_->setVisible(true); }
+
+    /// As wide as the screen allows, and just above its lower edge.
+    static void standAtFoot(rt::Node& node);
 
 protected:
-    explicit LoginScreen(std::string_view panel);
+    LoginScreen(const LoginRoad& road, std::string_view panel);
 
     /// The first time that it is seen.
     virtual void begin() = 0;
@@ -23,49 +24,56 @@ protected:
     virtual void askForServers();
     /// The servers are known and the data loaded.
     virtual void ready() = 0;
-    /// The game server is being called; what this edition keeps of the answer.
-    virtual void entered(const EnterReply& reply) = 0;
+    virtual void openServers();
+    /// The game server is being called; what this screen keeps of the answer.
+    virtual void entered(const EnterReply&) {}
 
     void shown() override;
     void hidden() override;
 
+    const LoginRoad& road() const { return road_; }
     View& panel() const { return *panel_; }
+    /// Takes the present panel away for a new one, which is not shown yet.
+    void usePanel(std::string_view symbol);
+    void showPanel(double fadeIn = 0);
     void showVersion(std::string_view version);
-    /// Brings the panel up from the screen's lower edge.
-    void raise();
-    /// Shows one button, which runs the store's login; then the servers are asked for.
-    void offerStoreLogin(std::string_view label);
+    /// Shows this button alone, which runs the store's login; then the servers are asked for.
+    void offerStoreLogin(std::string_view button, std::string_view label);
+    /// The buttons for the fan page and for a mail to customer service.
+    void offerContact();
 
     /// Goes on with these servers, or to the update without which the player may not play. False for an
     /// answer that leads nowhere.
-    bool take(const std::optional<ServerInfo>& info);
-    /// Asks for the servers again, by itself.
-    void askLater();
-    /// The same when the player wants it.
-    void offerRetry(std::string_view why, std::string_view label);
+    bool take(const std::string& reply);
+    /// Shows this, in the middle, until the player presses `button` and the servers are asked for again.
+    void offerRetry(const std::shared_ptr<View>& box, rt::Node& button, std::string_view label);
 
-    void openServers();
-    void openForm(const std::shared_ptr<RegistWindow>& form, bool fresh);
+    const std::map<int, ServerEntry>& fuwuqiArray() const { return info_.fuwuqiArray; }
+    /// The chosen server, once the screen is ready.
+    const ServerEntry& nowFuwuqi() const;
 
     /// False while the player is on his way into the game.
     bool mayEnter() const;
     void enter(const std::string& url, const HttpRequest::Variables& args, bool post = false);
 
-    /// Whether the chosen server is marked as a new or a busy one.
-    bool marks_ = true;
-
 private:
     void showServer(int id);
     void answered(const std::string& reply);
+    void followState();
 
-    std::shared_ptr<View> panel_;
-    std::shared_ptr<Window> retry_;
+    const LoginRoad& road_;
+    std::shared_ptr<View> panel_, retry_;
+    BaseButton retryButton_;
+    /// Turns, and takes all taps, from the game server's welcome until the player's state has come.
+    std::shared_ptr<rt::Node> entering_;
     DataLoader loader_;
     ServerInfo info_;
     bool started_ = false;
-    /// The player has pressed the button, and nothing has failed since.
-    bool entering_ = false;
 };
 
 /// Opens the login screen of this edition's channel.
 void openLogin();
+
+// Offered, though the game itself has no use for it yet.
+/// Opens the older login screen of this kind of build.
+void openUserLogin();

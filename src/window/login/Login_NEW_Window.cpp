@@ -1,46 +1,31 @@
 #include "window/login/Login_NEW_Window.h"
 
-#include "Tool/email/EmailToolManager.h"
 #include "Tool/facebook/FacebookToolManager.h"
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/WindowManager.h"
-#include "runtime/Device.h"
 #include "util/Locales.h"
-#include "util/MoviClipUtil.h"
 #include "util/showTip.h"
 #include "window/login/RegistWindow.h"
 #include "window/login/RemindBind.h"
 
 Login_NEW_Window& Login_NEW_Window::gi() { return *WindowManager::single<Login_NEW_Window>(); }
 
-Login_NEW_Window::Login_NEW_Window() : LoginScreen("login_ui") {
-    name = "Login_NEW_Window";
-    marks_ = false;
-    wire();
-}
-
-void Login_NEW_Window::wire() {
+Login_NEW_Window::Login_NEW_Window() : LoginScreen(LoginRoad::ACCOUNTS, "login_ui") {
     View& panel = this->panel();
-    MoviClipUtil::goToPlatFormFrame(panel.art());
     panel.button("account.btn_login", Locales::Get("登录"), [this] {
-        RemindBind::gi().changeAccountWindow(
-            [this] { openForm(WindowManager::single<RegistWindow>(), false); });
+        RemindBind::gi().changeAccountWindow([this] { openForm(AccountForm::login); });
     });
-    panel.button("account.btn_regist", Locales::Get("注册"),
-                 [this] { openForm(WindowManager::single<RegistWindow>(), true); });
-    panel.button("btn_selectServer", [this] { openServers(); });
+    panel.button("account.btn_regist", Locales::Get("注册"), [this] { openForm(AccountForm::regist); });
     panel.button("enter", Locales::Get("进入游戏"), [this] {
-        if (mayEnter()) enter(GameData::getEnterGameURL(), enterGameArgs());
+        if (mayEnter()) enter(GameData::getEnterGameURL(), enterGameArgs(road()));
     });
 
     const bool social = PlatformManager::getInstance().getFlagByAttr(PlatExtrFlag::SUPORTFB);
     for (const char* part : {"fbBtn", "fbLogoBtn", "mailLogoBtn"}) panel.show(part, social);
-    if (!social) return;
     panel.button("fbBtn", [this] { RemindBind::gi().changeAccountWindow([this] { loginWithFacebook(); }); });
-    panel.button("fbLogoBtn", [] { rt::Device::gi().open(GameData::FACEBOOKHOMEPAGE); });
-    panel.button("mailLogoBtn", [] { EmailToolManager::gi().readyToSend(Locales::Get("联系客服")); });
+    offerContact();
 }
 
 // ---- From the first request to a screen that takes taps ----
@@ -69,7 +54,7 @@ void Login_NEW_Window::showStoredLogin() {
 void Login_NEW_Window::ready() {
     // By now it is known whether there is an account.
     showStoredLogin();
-    raise();
+    showPanel();
     showVersion(GameData::dc->version());
 }
 
@@ -86,27 +71,30 @@ void Login_NEW_Window::setLogRegVisible(bool visible) {
     panel().frame("account", !visible ? "name" : GameData::userIsExist ? "login" : "both");
 }
 
+void Login_NEW_Window::openForm(AccountForm::Type type) {
+    const auto form = std::make_shared<RegistWindow>();
+    form->setType(type);
+    panel().setVisible(false);
+    WindowManager::gi().addWindow(form, false, true);
+}
+
 void Login_NEW_Window::loginWithFacebook() {
-    IFacebookTool& tool = FacebookToolManager::gi();
-    tool.logout();
-    tool.login([this, &tool] {
-        tool.verify([this](const std::optional<FbObject>& user) {
-            WindowManager::gi().hideWaiting();
-            const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
-            if (user) {
-                setUserInfo(user->id, user->name, "facebook");
-                setName(user->name);
-                setLogRegVisible(false);
-            } else if (login.way != "facebook" || login.username.value_or("").empty()) {
-                showTip("Facebook登录失败");
-            }
-        });
+    FacebookToolManager::logInAfresh(*this, [this](const std::optional<FbObject>& user) {
+        // The player has not waited for it.
+        if (!onStage() || !mayEnter()) return;
+        const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
+        if (user) {
+            setUserInfo(user->id, user->name, "facebook");
+            showStoredLogin();
+        } else if (login.way != "facebook" || login.username.value_or("").empty()) {
+            showTip("Facebook登录失败");
+        }
     });
 }
 
 // ---- Into the game ----
 
 void Login_NEW_Window::entered(const EnterReply& reply) {
-    if (ConfigManager::getUserLoginInfo().way == "quickStart" && !reply.guestName.empty())
-        setUserInfo(reply.guestName, "", "quickStart");
+    if (ConfigManager::getUserLoginInfo().way == "quickStart" && !reply.last.empty())
+        setUserInfo(reply.last, "", "quickStart");
 }

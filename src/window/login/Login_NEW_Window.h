@@ -1,5 +1,6 @@
 #pragma once
 
+#include "window/login/AccountForm.h"
 #include "window/login/LoginScreen.h"
 
 /// The login screen with accounts and guests. Its panel appears when the servers are known and the data
@@ -21,7 +22,7 @@ protected:
     void entered(const EnterReply& reply) override;
 
 private:
-    void wire();
+    void openForm(AccountForm::Type type);
     void showStoredLogin();
     void loginWithFacebook();
 };

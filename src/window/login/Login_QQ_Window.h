@@ -10,5 +10,4 @@ public:
 protected:
     void begin() override;
     void ready() override;
-    void entered(const EnterReply& reply) override;
 };

@@ -1,13 +1,13 @@
 #include "window/login/RegistWindow.h"
 
-#include "app/Edition.h"
+#include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "app/GameMain.h"
 #include "window/login/Login_NEW_Window.h"
 
 void RegistWindow::setType(Type type) {
-    type_ = type;
-    type == login ? ask({.title = "登录", .ok = "登录"}, false) : ask({.title = "注册", .ok = "注册"}, true);
+    const std::string word = type == login ? "登录" : "注册";
+    ask(type, {.title = word, .ok = word, .translates = true});
 }
 
 void RegistWindow::shown() {
@@ -22,12 +22,12 @@ void RegistWindow::shown() {
 
 void RegistWindow::hidden() {
     GameMain::resetGameContent();
-    if (left) left();
+    Login_NEW_Window::gi().showAsset();
 }
 
 void RegistWindow::submit() {
-    send(type_ == login ? GameData::getLoginURL() : GameData::getRegistURL(),
-         {{"qudao", Edition::gi().adapter}});
+    send(type() == login ? GameData::getLoginURL() : GameData::getRegistURL(),
+         {{"qudao", PlatformManager::getInstance().getPlatName()}});
 }
 
 void RegistWindow::accepted(const AccountReply& reply) {

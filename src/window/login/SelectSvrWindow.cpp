@@ -2,26 +2,43 @@
 
 #include "manager/WindowManager.h"
 #include "util/Locales.h"
+#include "window/shorten.h"
 
 namespace {
 
-constexpr int fewest = 2, most = 5, margin = 16;
+using Choose = std::function<void(int id)>;
 
-/// One server: number, name and whether it is new.
-class ServerItem : public View {
+/// A server as a button with its name.
+class ServerName : public View {
 public:
-    ServerItem() : View("serverItem") { name = "server"; }
+    explicit ServerName(std::string_view symbol = "serverListItem") : View(symbol) { name = "server"; }
 
-    void setData(const ServerEntry& server, const std::function<void(int)>& choose) {
-        text("num", server.number());
-        show("newlogo", server.isNew);
-        show("hot", !server.isNew);
+    void setData(const ServerEntry& server, const Choose& choose) {
         button_.setData(art(), server.name, [choose, id = server.id] { choose(id); });
     }
 
 private:
     BaseButton button_;
 };
+
+/// The same with its number, and whether it is new.
+class ServerItem : public ServerName {
+public:
+    ServerItem() : ServerName("serverItem") {}
+
+    void setData(const ServerEntry& server, const Choose& choose) {
+        text("num", server.number());
+        show("newlogo", server.isNew);
+        show("hot", !server.isNew);
+        ServerName::setData(server, choose);
+    }
+};
+
+std::vector<ServerEntry> inOrder(const std::map<int, ServerEntry>& servers) {
+    std::vector<ServerEntry> entries;
+    for (const auto& [id, server] : servers) entries.push_back(server);
+    return entries;
+}
 
 }  // namespace
 
@@ -35,20 +52,22 @@ void SelectSvrWindow::setServerList(const std::map<int, ServerEntry>& servers, c
     selectedState_ = current.id;
     text("nowSvr.num", current.number());
     button("nowSvr", current.name, [this] { close(); });
-
-    // As high as its rows need, up to the height of the drawing.
-    const int lines = std::clamp((int(servers.size()) + 1) / 2, fewest, most);
-    ScrollContainer& rows = list("_mask");
-    const double pitch = grid("_mask").offset.y, view = lines * pitch + margin;
-    child("bg").setHeight(child("bg").height() + view - rows.view().height);
-    rows.setViewRect({rows.view().x, rows.view().y, rows.view().width, view});
-
-    std::vector<ServerEntry> entries;
-    for (const auto& [id, server] : servers) entries.push_back(server);
-    list<ServerItem>("_mask", entries, std::function<void(int)>([this](int id) {
+    list<ServerItem>("_mask", inOrder(servers), Choose([this](int id) {
                          selectedState_ = id;
                          close();
                      }));
 }
 
 void SelectSvrWindow::hidden() { WindowManager::gi().tell(CHOSEN, selectedState_); }
+
+SelectServerWindowFB::SelectServerWindowFB() : Window("daqu_xuanze_ui") {
+    text("tf_title", Locales::Get("点击选区"));
+}
+
+void SelectServerWindowFB::setServerList(const std::map<int, ServerEntry>& servers) {
+    shorten(*this, double(servers.size()) * (child("item2").y() - child("item1").y()));
+    list<ServerName>("_mask", inOrder(servers), Choose([this](int id) {
+                         close();
+                         WindowManager::gi().tell(SelectSvrWindow::CHOSEN, id);
+                     }));
+}

@@ -18,3 +18,10 @@ protected:
 private:
     int selectedState_ = 0;
 };
+
+/// The Facebook edition's plain list of names, which only a choice closes.
+class SelectServerWindowFB : public Window {
+public:
+    SelectServerWindowFB();
+    void setServerList(const std::map<int, ServerEntry>& servers);
+};

@@ -1,25 +1,27 @@
-#include "Tool/platform/PlatformManager.h"
+#include "Tool/platform/PlatAdapt.h"
 #include "app/Edition.h"
-#include "app/GameData.h"
 #include "manager/WindowManager.h"
 #include "window/login/FacebookLoginWindow.h"
-#include "window/login/LoginWindow.h"
 #include "window/login/Login_NEW_Window.h"
 #include "window/login/Login_QQ_Window.h"
+#include "window/login/older/LoginWindow.h"
 
 namespace {
 
-std::shared_ptr<LoginScreen> screenOfEdition() {
-    const Edition& edition = Edition::gi();
-    const std::string channel = PlatformManager::getInstance().getPlatName();
-    const bool accounts = edition.login == "accounts";
-    if (edition.platformName == PlatformManager::FBTW) return std::make_shared<FacebookLoginWindow>();
-    if (edition.plaType == 0 && !edition.login.empty()) return std::make_shared<LoginWindow_new>(accounts);
-    if (edition.plaType == 0 || channel == "360") return WindowManager::single<Login_NEW_Window>();
-    if (channel == PlatformManager::YingYongBao) return std::make_shared<Login_QQ_Window>();
-    return std::make_shared<LoginWindow>(accounts);
+std::shared_ptr<LoginScreen> olderScreen(bool isUserOpen) {
+    if (PlatAdapt::plaType() == 0) return std::make_shared<LoginWindow_new>(isUserOpen);
+    return std::make_shared<LoginWindow>(isUserOpen);
+}
+
+std::shared_ptr<LoginScreen> screenOf(const LoginRoad& road) {
+    if (&road == &LoginRoad::ACCOUNTS) return WindowManager::single<Login_NEW_Window>();
+    if (&road == &LoginRoad::QQ) return std::make_shared<Login_QQ_Window>();
+    if (&road == &LoginRoad::FACEBOOK) return std::make_shared<FacebookLoginWindow>();
+    return olderScreen(Edition::gi().login == "accounts");
 }
 
 }  // namespace
 
-void openLogin() { WindowManager::gi().addDirect(screenOfEdition()); }
+void openLogin() { WindowManager::gi().addDirect(screenOf(LoginRoad::ofEdition())); }
+
+void openUserLogin() { WindowManager::gi().addDirect(olderScreen(false)); }

@@ -33,6 +33,9 @@ wait 0.5
 shot change.png
 type yun@changshan.cn
 key enter
+tap tf_zhanghao
+expect tf_zhanghao yun@changshan.cn
+key enter
 type abc123
 web loginGame.card {"flag":"success","userName":"yun@changshan.cn","passWord":"kept"}
 tap btn_ok

@@ -1,8 +1,23 @@
 # The device plays at once. Later its player binds Facebook, and can log in with it.
-web login_server.card {"server":"0:桃园结义:1:0,3:隆中对策:3:1,5:cut","lastServerId":"3","canMark":0}
+web login_server.card fail
+web login_server.card {"server":"0:桃园结义:1:0,3:隆中对策:3:1,5:cut","lastServerId":"0","canMark":0}
 start edition=fbtw
+until TextTip 无法连接服务器
+expect Retry 重试
+wait 0.3
+shot facebook_retry.png
+tap Retry
 until FacebookLoginWindow.btn_play
-wait 1
+expect tf_fuwuqi_name 桃园结义
+wait 3
+tap btn_selectServer
+expect SelectServerWindowFB.tf_title 点击选区
+expect no server[2]
+wait 0.5
+shot facebook_servers.png
+tap server[1]
+expect tf_fuwuqi_name 隆中对策
+wait 0.5
 shot facebook.png
 tap fbLogoBtn
 browsed https://fans.example/

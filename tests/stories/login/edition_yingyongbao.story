@@ -14,3 +14,10 @@ tap enter
 until Shouye
 asked getInGame.card serverId=3 userName=3600012345
 expect no Login_QQ_Window
+
+# A fresh login names no channel either.
+answer login SseAuthState type=1
+cut
+wait 1
+request SceShopItems
+asked getInGame.card userName=3600012345 qudao=

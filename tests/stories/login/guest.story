@@ -29,6 +29,19 @@ tap tf_mima
 type abc123
 key enter
 type abc123
+
+# A refusal is shown as it comes, and empties the form.
+web bindAccount.card {"flag":"fail","msg":"serverIndex"}
+tap btn_ok
+until TextTip serverIndex
+expect no tf_zhanghao yun@changshan.cn
+wait 3
+tap tf_zhanghao
+type yun@changshan.cn
+key enter
+type abc123
+key enter
+type abc123
 tap btn_ok
 until TextTip 恭喜您成功绑定帐号：yun@changshan.cn
 expect no BindUserWindow

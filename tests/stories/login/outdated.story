@@ -9,3 +9,15 @@ expect no WaitingWindow
 tap ForceUpdate.btn_1
 browsed http://game.example/new
 expect ForceUpdate
+
+# He can still leave.
+key back
+wait 0.5
+shot outdated_leave.png
+tap AlertWindow.btn_left
+expect ForceUpdate
+key back
+wait 0.5
+ended no
+tap AlertWindow.btn_chongzhi
+ended

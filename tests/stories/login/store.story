@@ -1,4 +1,5 @@
 # The store's login is refused once; then its player picks a server and enters.
+web payItems.xml <items><item itemId="cash" salePrice="6"/><item itemId="cash" salePrice="30"/></items>
 start edition=refused
 until PracticeStore.tf_info 登录已取消
 wait 0.4
@@ -26,3 +27,9 @@ expect Shouye
 expect no Login_NEW_Window
 asked getInGame.card way=facebook userName=3600012345 serverId=1 qudao=360
 asked pushToken.card serverid=1 pushToken=practice-device-token
+
+# Of two tiers with one id the last gives the price.
+buy cash
+until PracticeStore
+until no PracticeStore
+asked pay_qh.card amount=3000

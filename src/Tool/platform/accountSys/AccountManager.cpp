@@ -33,3 +33,5 @@ void AccountManager::success(const IPlatform::Login& login) {
 void AccountManager::startGame(std::function<void()> done) {
     PlatformManager::getInstance().startLogin([done = std::move(done)](const IPlatform::Login&) { done(); });
 }
+
+void AccountManager::update() { PlatformManager::getInstance().platformObj().update(); }

@@ -12,6 +12,9 @@ public:
     /// Once, whatever comes of it is left to the channel.
     void startGame(std::function<void()> done);
 
+    // Offered, though the game itself has no use for it yet.
+    void update();
+
 private:
     void logIn();
     void success(const IPlatform::Login& login);

@@ -1,0 +1,57 @@
+#include "window/login/older/GameMenuWindow.h"
+
+#include "Tool/platform/PlatformManager.h"
+#include "app/Edition.h"
+#include "app/GameData.h"
+#include "commonUI/more/SettingRow.h"
+#include "manager/FunctionLaunchManager.h"
+#include "manager/WindowManager.h"
+#include "module/UserData.h"
+#include "runtime/Device.h"
+#include "util/Locales.h"
+#include "window/home/NoticeInfoWindow.h"
+
+namespace {
+
+std::vector<Setting> entries() {
+    using Launch = FunctionLaunchManager;
+    std::vector<Setting> list = soundSettings();
+    list.push_back({Locales::Get("游戏帮助"), [] { Launch::getFunctionByType(Launch::SHOW_HELP)(); }});
+    list.push_back(
+        {Locales::Get("关于游戏"),
+         [] { openNoticeInfoWindow({{.title = {}, .content = Locales::Get("about")}}, NoticeKind::about); }});
+    list.push_back({Locales::Get("更多游戏"), [] { rt::Device::gi().open(GameMenuWindow::url()); }});
+    if (GameMenuWindow::hasKuaisu)
+        list.push_back({Locales::Get("快速开始"), [] { UserData::gi().tell(CmccGameEvent::ENTER_GAME); }});
+    list.push_back({Locales::Get("退出游戏"), [] { PlatformManager::getInstance().exitGame(); }});
+    return list;
+}
+
+}  // namespace
+
+const std::string& GameMenuWindow::url() { return Edition::gi().moreGames; }
+
+GameMenuWindow::GameMenuWindow() : Window("game_menu") {
+    text("tf_title", Locales::Get("游戏菜单"));
+    button("btn_close", closeWindow);
+    list<SettingRow>("_mask", entries());
+}
+
+void GameMenuWindow::closeWindow() {
+    if (auto* menu = WindowManager::gi().find<GameMenuWindow>()) menu->close();
+}
+
+void openGameMenuWindow() {
+    WindowManager& windows = WindowManager::gi();
+    if (!windows.find<GameMenuWindow>()) windows.addWindow(std::make_shared<GameMenuWindow>());
+}
+
+GameMenu::GameMenu(double y) : View("cmcc_menu_btn") {
+    name = "GameMenu";
+    setY(y);
+}
+
+void GameMenu::create() {
+    setX((GameData::design.width - width()) / 2);
+    button_.setData(child("btn"), Locales::Get("游戏菜单"), openGameMenuWindow);
+}
