@@ -106,14 +106,14 @@ TEST(Login, ReadsServerListsAsTheyCome) {
     };
     EXPECT_EQ(serversIn(nested(3))->version, 0);
     EXPECT_FALSE(serversIn(nested(200'000)));
-    EXPECT_TRUE(serversIn(R"({"appurl":"\")" + std::string(99, '[') + R"("})"))
-        << "brackets in a text";
+    EXPECT_TRUE(serversIn(R"({"appurl":"\")" + std::string(99, '[') + R"("})")) << "brackets in a text";
 
     const std::string_view cut = R"({"server":"0:桃园:1:0,1:官"})";
     EXPECT_EQ(serversIn(cut)->fuwuqiArray.size(), 1u);
     const std::string_view open = R"({"server":"0:桃园:1:0,1:官渡:3:0"})";
     EXPECT_EQ(serversIn(open)->fuwuqiArray.size(), 2u);
-    EXPECT_EQ(serversIn(open, LoginRoad::OLDER)->fuwuqiArray.size(), 1u) << "the older list ends each with a comma";
+    EXPECT_EQ(serversIn(open, LoginRoad::OLDER)->fuwuqiArray.size(), 1u)
+        << "the older list ends each with a comma";
     EXPECT_TRUE(serversIn(R"({"server":"0"})", LoginRoad::OLDER)->fuwuqiArray.empty());
 }
 
@@ -163,7 +163,8 @@ TEST_F(LoginData, FetchesTheAssetPackageWhenItIsDue) {
 }
 
 TEST(Login, KnowsAFacebookUserByHisWholeId) {
-    const FbObject user(nlohmann::json{{"id", 100001234567890}, {"name", "子龙"}, {"timezone", 8}, {"horse", 1}});
+    const FbObject user(
+        nlohmann::json{{"id", 100001234567890}, {"name", "子龙"}, {"timezone", 8}, {"horse", 1}});
     EXPECT_EQ(user.id + user.name + user.link, "100001234567890子龙");
     EXPECT_EQ(user.timezone, 8);
     EXPECT_FALSE(user.token);
@@ -207,9 +208,11 @@ TEST(Store, KnowsTheFriendsWhoPlay) {
     PlatformUserInfo user;
     user.tempFriends["qq1"] = "http://pictures.example/1.png";
     // [{"id":"qq1","gid":1001},{"id":"qq2"},{"id":3,"gid":"1003"}]
-    user.setPlatFrieds(PlatformFriend::listIn("W3siaWQiOiJxcTEiLCJnaWQiOjEwMDF9LHsiaWQiOiJxcTIifSx7ImlkIjozLCJnaWQiOiIxMDAzIn1d"));
+    user.setPlatFrieds(PlatformFriend::listIn(
+        "W3siaWQiOiJxcTEiLCJnaWQiOjEwMDF9LHsiaWQiOiJxcTIifSx7ImlkIjozLCJnaWQiOiIxMDAzIn1d"));
     ASSERT_EQ(user.friendsArray.size(), 2u);
     EXPECT_EQ(user.friendsArray[0].pic, "http://pictures.example/1.png");
     EXPECT_EQ(user.friendsArray[1].id, "3");
-    for (const char* none : {"e30=", "no base 64", ""}) EXPECT_TRUE(PlatformFriend::listIn(none).empty()) << none;
+    for (const char* none : {"e30=", "no base 64", ""})
+        EXPECT_TRUE(PlatformFriend::listIn(none).empty()) << none;
 }

@@ -75,7 +75,8 @@ void AndroidToolHelper::heard(const ExtensionContext::Status& status) {
     // The first one only says how things stand.
     if (!report.is_object() || std::exchange(firstReport_, false)) return;
     const auto state = report.find("state");
-    if (state != report.end() && state->is_number()) tell(PhoneCallEvent::PhoneCallChange, PhoneCallEvent{state->get<int>()});
+    if (state != report.end() && state->is_number())
+        tell(PhoneCallEvent::PhoneCallChange, PhoneCallEvent{state->get<int>()});
 }
 
 void AndroidToolHelper::startListenPhoneCall() {

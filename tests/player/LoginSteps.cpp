@@ -28,7 +28,9 @@ public:
     explicit OneUser(const Step& step) {
         if (!step.rest.empty()) user_.emplace(nlohmann::json{{"id", step.word(0)}, {"name", step.after(1)}});
     }
-    void login(std::function<void(const FbObject&)> done) override { done(user_.value_or(FbObject(nlohmann::json()))); }
+    void login(std::function<void(const FbObject&)> done) override {
+        done(user_.value_or(FbObject(nlohmann::json())));
+    }
     void verify(Verified done) override { done(user_); }
     void feed(Action done, const std::string&, const std::string&, const std::string&,
               const std::string&) override {

@@ -23,9 +23,15 @@ std::unique_ptr<IFacebookTool>& current() {
 }  // namespace
 
 FbObject::FbObject(const nlohmann::json& plain) : token(wordAt(plain, "token")) {
-    for (const auto& [key, field] : {std::pair{"id", &id}, {"name", &name}, {"first_name", &first_name},
-                                     {"last_name", &last_name}, {"link", &link}, {"username", &username},
-                                     {"gender", &gender}, {"locale", &locale}, {"updated_time", &updated_time}})
+    for (const auto& [key, field] : {std::pair{"id", &id},
+                                     {"name", &name},
+                                     {"first_name", &first_name},
+                                     {"last_name", &last_name},
+                                     {"link", &link},
+                                     {"username", &username},
+                                     {"gender", &gender},
+                                     {"locale", &locale},
+                                     {"updated_time", &updated_time}})
         *field = wordAt(plain, key).value_or("");
     timezone = rt::onlyNumber(wordAt(plain, "timezone").value_or("")).value_or(0);
 }

@@ -24,7 +24,8 @@ struct PlatExtrFlag {
     static constexpr std::string_view SUPORTFB = "suportFB";
 
     // Offered, though the game itself has no use for it yet.
-    static constexpr std::string_view DontShowQiehuan = "dontShowQiehuan", HasKuaisuDenglu = "haveKuaisudenglu",
+    static constexpr std::string_view DontShowQiehuan = "dontShowQiehuan",
+                                      HasKuaisuDenglu = "haveKuaisudenglu",
                                       HideLevelGiftVaule = "hideLevelGistVaule";
 };
 

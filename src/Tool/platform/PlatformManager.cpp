@@ -49,7 +49,8 @@ void PlatformManager::getDetailItems(std::function<void(const StoreItems&)> fn) 
 }
 
 void PlatformManager::showChongzhi() {
-    if (SuportChongzhi && getPlatName() == "qq" && getFlagByAttr(PlatExtrFlag::UsePlatPayPage)) platformObj().showChongzhi();
+    if (SuportChongzhi && getPlatName() == "qq" && getFlagByAttr(PlatExtrFlag::UsePlatPayPage))
+        platformObj().showChongzhi();
 }
 
 // ---- Friends ----
@@ -101,7 +102,8 @@ void PlatformManager::processOtherArg(const std::vector<std::string>& fields) {
 
 // ---- Input ----
 
-void PlatformManager::listen(rt::Node& target, std::string_view kind, const rt::Owner& owner, Action handler) {
+void PlatformManager::listen(rt::Node& target, std::string_view kind, const rt::Owner& owner,
+                             Action handler) {
     target.onTouch(kind, owner, std::move(handler));
 }
 

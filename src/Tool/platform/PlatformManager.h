@@ -72,7 +72,9 @@ public:
     void setNomalLoagin(Action login) { normalLogin_ = std::move(login); }
     // No channel here has head pictures.
     std::shared_ptr<rt::Bitmap> getHeadpicById(std::string_view /*id*/, int /*size*/ = 100,
-                                               std::string_view /*kind*/ = {}) const { return {}; }
+                                               std::string_view /*kind*/ = {}) const {
+        return {};
+    }
     void uploadHeadPic(const rt::Bitmap&) {}
     void setUploadPicComfn(Action done) { uploaded_ = std::move(done); }
     // Mouse and finger are one pointer, on every processor; a click counts at the press.

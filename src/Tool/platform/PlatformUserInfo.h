@@ -25,7 +25,9 @@ struct PlatformUserInfo {
     // Offered, though the game itself has no use for it yet.
     /// How the channel makes a picture's address from a user's id.
     std::function<std::string(std::string_view id)> platGetPhotoFn, createPlatPicUrl;
-    std::string getPlatPhotoUrl(std::string_view id) const { return platGetPhotoFn ? platGetPhotoFn(id) : ""; }
+    std::string getPlatPhotoUrl(std::string_view id) const {
+        return platGetPhotoFn ? platGetPhotoFn(id) : "";
+    }
     std::string getPlatHeadPicUrl(std::string_view id) const {
         return createPlatPicUrl ? createPlatPicUrl(id) : "";
     }

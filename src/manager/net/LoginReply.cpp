@@ -34,7 +34,8 @@ std::map<int, ServerEntry> serversIn(std::string_view list) {
 }
 
 bool takesSource(LoginRoad::Source who) {
-    return who == LoginRoad::Source::anybody || (who == LoginRoad::Source::onePublisher && GameData::TW == "ptlx");
+    return who == LoginRoad::Source::anybody ||
+           (who == LoginRoad::Source::onePublisher && GameData::TW == "ptlx");
 }
 
 bool testing() { return GameData::GMmode && !GameData::gmServer.empty(); }

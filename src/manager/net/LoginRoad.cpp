@@ -11,8 +11,12 @@ const LoginRoad LoginRoad::ACCOUNTS{.source = Source::anybody,
                                     .logs = true};
 const LoginRoad LoginRoad::QQ{
     .source = Source::anybody, .fadeIn = 1, .marks = true, .logs = true, .tellsChannel = true};
-const LoginRoad LoginRoad::OLDER{
-    .endsWithComma = true, .fadeIn = 1, .marks = true, .namesChannel = true, .logs = true, .tellsChannel = true};
+const LoginRoad LoginRoad::OLDER{.endsWithComma = true,
+                                 .fadeIn = 1,
+                                 .marks = true,
+                                 .namesChannel = true,
+                                 .logs = true,
+                                 .tellsChannel = true};
 const LoginRoad LoginRoad::OLDER_PLAIN{.endsWithComma = true, .fadeIn = 1, .marks = true, .logs = true};
 const LoginRoad LoginRoad::FACEBOOK{
     .source = Source::onePublisher, .endsWithComma = true, .package = Package::eachBuild};

@@ -128,6 +128,7 @@ void AccountForm::answered(const std::string& reply) {
     WindowManager::gi().hideWaiting();
     const AccountReply read = AccountReply::read(reply);
     if (read.success) return accepted(read);
-    if (!read.message.empty()) TextTipManager::gi().addTip(manner_.translates ? Locales::Get(read.message) : read.message);
+    if (!read.message.empty())
+        TextTipManager::gi().addTip(manner_.translates ? Locales::Get(read.message) : read.message);
     refused();
 }

@@ -53,13 +53,19 @@ void BindUserWindow::accepted(const AccountReply& reply) {
 }
 
 ChangeAccoutWindow::ChangeAccoutWindow() {
-    ask(login, {.title = "切换账号", .ok = "登录", .account = "输入账号：", .password = "输入密码：",
-                .hint = "（电子邮箱）", .keepsAccount = true});
+    ask(login, {.title = "切换账号",
+                .ok = "登录",
+                .account = "输入账号：",
+                .password = "输入密码：",
+                .hint = "（电子邮箱）",
+                .keepsAccount = true});
 }
 
 void changeAccout() { WindowManager::gi().addWindow(std::make_shared<ChangeAccoutWindow>()); }
 
-void ChangeAccoutWindow::submit() { send(GameData::getLoginURL(), {{"qudao", PlatformManager::getInstance().getPlatName()}}); }
+void ChangeAccoutWindow::submit() {
+    send(GameData::getLoginURL(), {{"qudao", PlatformManager::getInstance().getPlatName()}});
+}
 
 void ChangeAccoutWindow::accepted(const AccountReply& reply) {
     Login_NEW_Window& screen = Login_NEW_Window::gi();

@@ -112,12 +112,13 @@ void LoginScreen::askForServers() {
     const HttpRequest::Variables args{{"userName", login.username.value_or("")},
                                       {"qudao", PlatformManager::getInstance().getPlatName()},
                                       {"way", login.way.value_or("")}};
-    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(), args, [this](const std::string& reply) {
-        constexpr double pause = 5;
-        if (take(reply)) return;
-        showTip("进入游戏出错");
-        after(pause, [this] { askForServers(); });
-    });
+    HttpRequest::getInstance().requestWeb_Get(*this, GameData::serverListURL(), args,
+                                              [this](const std::string& reply) {
+                                                  constexpr double pause = 5;
+                                                  if (take(reply)) return;
+                                                  showTip("进入游戏出错");
+                                                  after(pause, [this] { askForServers(); });
+                                              });
 }
 
 bool LoginScreen::take(const std::string& reply) {
@@ -155,7 +156,9 @@ void LoginScreen::offerRetry(const std::shared_ptr<View>& box, rt::Node& button,
     add(retry_);
 }
 
-const ServerEntry& LoginScreen::nowFuwuqi() const { return *info_.server(rt::leadingNumber(GameData::serverId)); }
+const ServerEntry& LoginScreen::nowFuwuqi() const {
+    return *info_.server(rt::leadingNumber(GameData::serverId));
+}
 
 void LoginScreen::showServer(int id) {
     const ServerEntry* server = info_.server(id);

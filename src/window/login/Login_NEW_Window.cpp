@@ -14,9 +14,8 @@ Login_NEW_Window& Login_NEW_Window::gi() { return *WindowManager::single<Login_N
 
 Login_NEW_Window::Login_NEW_Window() : LoginScreen(LoginRoad::ACCOUNTS, "login_ui") {
     View& panel = this->panel();
-    panel.button("account.btn_login", Locales::Get("登录"), [this] {
-        RemindBind::gi().changeAccountWindow([this] { openForm(AccountForm::login); });
-    });
+    panel.button("account.btn_login", Locales::Get("登录"),
+                 [this] { RemindBind::gi().changeAccountWindow([this] { openForm(AccountForm::login); }); });
     panel.button("account.btn_regist", Locales::Get("注册"), [this] { openForm(AccountForm::regist); });
     panel.button("enter", Locales::Get("进入游戏"), [this] {
         if (mayEnter()) enter(GameData::getEnterGameURL(), enterGameArgs(road()));

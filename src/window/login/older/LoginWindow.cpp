@@ -28,7 +28,8 @@ LoginWindow::LoginWindow(const LoginRoad& road, bool isUserOpen)
 void LoginWindow::begin() {
     using Codes = PlatformManager;
     showVersion(versionText());
-    if (channel().isOneOf({Codes::BAIDU, Codes::UC, Codes::DJ, Codes::MI, "91_android", "pps_android", "360"}))
+    if (channel().isOneOf(
+            {Codes::BAIDU, Codes::UC, Codes::DJ, Codes::MI, "91_android", "pps_android", "360"}))
         return offerStoreLogin("enter", Locales::Get("登录"));
     askForServers();
 }

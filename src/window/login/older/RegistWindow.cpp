@@ -31,7 +31,8 @@ void RegistWindow::request(const std::string& url, const HttpRequest::Variables&
     WindowManager::gi().showWaiting();
     HttpRequest::getInstance().requestWeb_Get(*this, url, args, [this, answered](const std::string& reply) {
         WindowManager::gi().hideWaiting();
-        isNetworkFailure(reply) ? TextTipManager::gi().addTip(EnterReply::fault(reply, road_)) : answered(reply);
+        isNetworkFailure(reply) ? TextTipManager::gi().addTip(EnterReply::fault(reply, road_))
+                                : answered(reply);
     });
 }
 
@@ -56,7 +57,8 @@ void RegistWindow::enterAs(const HttpRequest::Variables& args, Entered next) {
 
 void RegistWindow::makePlayer() {
     const std::string device = ConfigManager::madeId();
-    const HttpRequest::Variables identity{{"openid", device}, {"source", "local"}, {"token", deviceToken(device)}};
+    const HttpRequest::Variables identity{
+        {"openid", device}, {"source", "local"}, {"token", deviceToken(device)}};
     enterAs(identity, [this, device, identity](const EnterReply& first) {
         HttpRequest::Variables args = identity;
         args.emplace_back("serverid", first.onlyId);
