@@ -8,6 +8,7 @@
 #include "runtime/Clip.h"
 #include "runtime/Files.h"
 #include "runtime/Numbers.h"
+#include "runtime/Http.h"
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 #include "runtime/TextField.h"
@@ -73,7 +74,9 @@ void openProgram(const ProgramOptions& options) {
                            .headless = options.headless,
                            .fitDisplay = !options.sizeGiven,
                            .widest = 3.0 / 4});
+    // Their first use takes longer than a frame.
     rt::TextField::openFonts();
+    rt::Http::gi();
     if (!Edition::gi().loader) openDrawings();
 }
 

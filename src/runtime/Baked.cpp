@@ -13,6 +13,8 @@ namespace {
 
 /// Up to so many square units a picture is quicker unpacked than stood in for.
 constexpr double SMALL = 200 * 200;
+/// From so many on it may be missing from a frame that has no time for it.
+constexpr double LARGE = 400 * 400;
 
 /// Unpacks the first band and takes it off; false when the bytes are none.
 template <class T>
@@ -55,18 +57,22 @@ void Baked::unpackBand(Painter& painter, int density) const {
 }
 
 const Texture& Baked::texture(Painter& painter) const {
+    const double area = size_.width * size_.height;
+    bool waited = std::exchange(waiting_, false);
     if (painter.dense()) {
-        const bool small = size_.width * size_.height <= SMALL;
-        while (!twice_.texture.complete() && (small || painter.takeSpareTime(std::exchange(waiting_, false))))
+        // Its turn goes to the coarser one first.
+        bool turn = once_.texture.complete() && waited;
+        while (!twice_.texture.complete() && (area <= SMALL || painter.takeSpareTime(std::exchange(turn, false))))
             unpackBand(painter, 2);
         if (twice_.texture.complete()) {
             once_.texture.clear();
             return twice_.texture;
         }
-        waiting_ = true;
-        painter.leaveUnfinished();
     }
-    while (!once_.texture.complete()) unpackBand(painter, 1);
+    while (!once_.texture.complete() && (area < LARGE || painter.takeTime(std::exchange(waited, false))))
+        unpackBand(painter, 1);
+    waiting_ = painter.dense() || !once_.texture.complete();
+    if (waiting_) painter.leaveUnfinished();
     return once_.texture;
 }
 

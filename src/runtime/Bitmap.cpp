@@ -116,8 +116,12 @@ void Bitmap::uploadBand(SDL_Renderer* renderer) const {
 
 const Texture& Bitmap::texture(Painter& painter) const {
     const bool atOnce = moving_ || width_ * height_ <= BAND;
-    while (!texture_.complete() && (atOnce || painter.takeTime(std::exchange(waiting_, false))))
-        uploadBand(painter.renderer());
+    const auto inTime = [&] {
+        const bool waited = std::exchange(waiting_, false);
+        // Making room for it is the longest step.
+        return texture_.begun() ? painter.takeTime(waited) : painter.takeSpareTime(waited);
+    };
+    while (!texture_.complete() && (atOnce || inTime())) uploadBand(painter.renderer());
     waiting_ = !texture_.complete();
     if (waiting_) painter.leaveUnfinished();
     return texture_;

@@ -63,6 +63,7 @@ void draw(Painter& painter, const Piece& piece) {
     if (!piece.baked) return painter.fill(piece.target, piece.fill);
     if ((painter.matrix * piece.target).intersected(painter.clip()).empty()) return;
     const Texture& texture = piece.baked->texture(painter);
+    if (!texture.complete()) return;
     const Size source = piece.baked->size();
     const double d = texture.area().width / source.width;
     const Matrix& m = painter.matrix;

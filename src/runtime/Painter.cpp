@@ -6,7 +6,7 @@ namespace rt {
 namespace {
 
 /// So long after a frame has begun nothing more is painted, and nothing more is sharpened.
-constexpr std::chrono::milliseconds TIME_TO_PAINT(8), TIME_TO_SHARPEN(5);
+constexpr std::chrono::milliseconds TIME_TO_PAINT(6), TIME_TO_SHARPEN(4);
 
 uint8_t byte(float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 

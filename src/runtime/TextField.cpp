@@ -93,6 +93,11 @@ void addStyles(PangoAttrList* list, const Markup& markup, double unit) {
     }
 }
 
+/// A function of its own, whose rows can't overlap, so that the compiler takes many pixels at a time.
+void dab(uint8_t* __restrict to, const uint8_t* __restrict from, int count, uint16_t weight) {
+    for (int x = 0; x < count; ++x) to[x] = std::max(to[x], uint8_t(uint16_t(from[x] * weight) >> 8));
+}
+
 /// Puts a line of this colour and thickness (in pixels) around all that is drawn.
 void outline(Bitmap& letters, Color color, double radius) {
     const int width = letters.width(), height = letters.height(), reach = int(std::ceil(radius));
@@ -102,27 +107,29 @@ void outline(Bitmap& letters, Color color, double radius) {
         for (int x = 0; x < width; ++x)
             solid[size_t(y + reach) * stride + size_t(x + reach)] = letters.alphaAt(x, y);
 
+    // The round brush that goes along the letters.
+    std::vector<std::pair<size_t, uint16_t>> brush;
+    for (int dy = -reach; dy <= reach; ++dy)
+        for (int dx = -reach; dx <= reach; ++dx)
+            if (const auto weight = uint16_t(256 * std::clamp(radius + 0.5 - std::hypot(dx, dy), 0.0, 1.0)))
+                brush.emplace_back(size_t(reach + dy) * stride + size_t(reach + dx), weight);
+
     std::vector<uint8_t> around(stride);
     for (int y = 0; y < height; ++y) {
         std::ranges::fill(around, uint8_t(0));
-        for (int dy = -reach; dy <= reach; ++dy)
-            for (int dx = -reach; dx <= reach; ++dx) {
-                const int weight = int(256 * std::clamp(radius + 0.5 - std::hypot(dx, dy), 0.0, 1.0));
-                if (weight == 0) continue;
-                const uint8_t* from = &solid[size_t(y + reach + dy) * stride + size_t(reach + dx)];
-                for (int x = 0; x < width; ++x)
-                    around[size_t(x)] = std::max(around[size_t(x)], uint8_t(from[x] * weight >> 8));
-            }
+        for (const auto& [offset, weight] : brush)
+            dab(around.data(), &solid[size_t(y) * stride + offset], width, weight);
         auto* pixel = reinterpret_cast<uint8_t*>(letters.row(y));
         for (int x = 0; x < width; ++x, pixel += 4) {
+            if (around[size_t(x)] == 0 || pixel[3] == 255) continue;
             const float above = float(pixel[3]) / 255,
                         below = float(around[size_t(x)]) / 255 * color.a * (1 - above);
             const float alpha = above + below;
             if (below <= 0 || alpha <= 0) continue;
             const float parts[] = {color.r, color.g, color.b};
             for (int i = 0; i < 3; ++i)
-                pixel[i] = uint8_t(std::lround((float(pixel[i]) * above + parts[i] * 255 * below) / alpha));
-            pixel[3] = uint8_t(std::lround(alpha * 255));
+                pixel[i] = uint8_t((float(pixel[i]) * above + parts[i] * 255 * below) / alpha + 0.5f);
+            pixel[3] = uint8_t(alpha * 255 + 0.5f);
         }
     }
 }
