@@ -3,6 +3,9 @@
 #include "app/GameData.h"
 #include "app/GameMain.h"
 #include "halcyxlib/optimization/BitmapMovie.h"
+#include "commonUI/UITopNotice.h"
+#include "module/MessageData.h"
+#include "uiComponent/letScroll.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
@@ -442,6 +445,33 @@ TEST(Start, ShowsThePictureThatSuitsTheScreen) {
         {{1536, 2048}, "768x1024.jpg"}, {{1080, 1920}, "640x1136.jpg"}, {{1200, 1600}, "640x960.jpg"},
     };
     for (const auto& [screen, picture] : cases) EXPECT_EQ(LoadingPicture::pathFor(screen), picture);
+}
+
+TEST(TopNotice, ANewTextBeginsBeyondTheRightEdge) {
+    rt::Clip::openLibrary("assets/clips");
+    auto& line = stage.make<UITopNotice>();
+    const rt::TextField& field = line.text("tf_notice");
+    const double edge = field.x() + field.width();
+    MessageData::gi().tipData = {"短", "一条长得多的消息"};
+    line.showInfo();
+    for (int frame = 0; frame < 1000 && field.text() == "短"; ++frame) rt::Clock::gi().tick(1 / 60.0);
+    EXPECT_EQ(field.text(), "一条长得多的消息");
+    EXPECT_EQ(field.x(), edge);
+}
+
+TEST(LongText, CanBeDraggedToItsLastLineAndKeepsItsPath) {
+    auto& panel = stage.make<rt::Node>();
+    auto& field = panel.make<rt::TextField>(rt::Rect{0, 0, 100, 60}, rt::TextFormat{.size = 20});
+    field.name = "tf", field.setWrapping(true);
+    for (const char* text : {"短", "一二三四五六七八九十一二三四五六七八九十一二三四五"}) {
+        field.setText(text);
+        letScroll(field, 60);
+    }
+    EXPECT_EQ(panel.find("tf"), &field);
+    drag({{50, 59}, {50, 40}, {50, 1}});
+    stage.release({50, 1});
+    pass(1);
+    EXPECT_NEAR(field.toStage({0, field.textHeight()}).y, 60, 1);
 }
 
 TEST(ViewManager, FitsDrawingsToTheScreen) {

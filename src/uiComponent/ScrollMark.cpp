@@ -8,7 +8,7 @@ namespace {
 constexpr double thickness = 4, inset = 6, shortest = 30;
 /// What reaches less far beyond the view is a shadow or a margin.
 constexpr double slack = 12;
-constexpr rt::Color track = rt::Color::rgb(0x1a0905, 0.4f), thumb = rt::Color::rgb(0xe0a648, 0.95f);
+constexpr rt::Color track = rt::Color::rgb(0x8a6a40, 0.2f), thumb = rt::Color::rgb(0xc8882c);
 
 }  // namespace
 
