@@ -91,15 +91,20 @@ void Player::restart() {
 }
 
 void Player::settle() {
+    if (watcher_) {
+        // Only the server: the program takes its bytes within its frames, as it does when it runs by itself.
+        watcher_->pause();
+        for (const auto& settler : settlers_)
+            while (settler()) continue;
+        return watcher_->resume();
+    }
     // A web call may be between two steps that move no bytes, such as taking up a connection.
     constexpr int patience = 3;
     for (int quiet = 0; quiet < patience; ++quiet) {
         const bool calling = !rt::Http::gi().idle();
         bool moved = rt::Socket::poll();
         if (calling) moved = rt::Http::gi().poll() || moved;
-        if (watcher_) watcher_->pause();
         for (const auto& settler : settlers_) moved = settler() || moved;
-        if (watcher_) watcher_->resume();
         if (moved)
             quiet = -1;
         else if (!calling)

@@ -1,3 +1,0 @@
-# Every scene and every page of the activities.
-start
-enter
