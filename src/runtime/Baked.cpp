@@ -62,7 +62,8 @@ const Texture& Baked::texture(Painter& painter) const {
     if (painter.dense()) {
         // Its turn goes to the coarser one first.
         bool turn = once_.texture.complete() && waited;
-        while (!twice_.texture.complete() && (area <= SMALL || painter.takeSpareTime(std::exchange(turn, false))))
+        while (!twice_.texture.complete() &&
+               (area <= SMALL || painter.takeSpareTime(std::exchange(turn, false))))
             unpackBand(painter, 2);
         if (twice_.texture.complete()) {
             once_.texture.clear();

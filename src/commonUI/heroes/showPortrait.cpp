@@ -16,7 +16,7 @@ void showOnStage(View& view, std::string_view path, const HeroVo& hero) {
     placeCard(view, stage + "pic_mc", stage + "room");
     view.frame(stage + "pic_mc", hero.borderFrame());
     view.picture(stage + "pic_mc.pic", hero.getImg());
-    view.text(stage + "tf_name", hero.name()).setColor(nameColor(hero));
+    colorName(view.text(stage + "tf_name", hero.name()), hero);
     showStars(view, stage + "stars", hero.breakNum);
     view.text(stage + "tf_pinzhi", Locales::Get("品质:"));
     view.frame(stage + "pinji", hero.badgeFrame());
@@ -24,8 +24,9 @@ void showOnStage(View& view, std::string_view path, const HeroVo& hero) {
     view.text(stage + "tf_lv", hero.level);
 }
 
-rt::Color nameColor(const HeroVo& hero) {
-    return hero.isGod() ? rt::Color::rgb(0xffdf8a) : qualityColor(hero.quality);
+void colorName(rt::TextField& name, const HeroVo& hero) {
+    colorByQuality(name, hero.quality);
+    if (hero.isGod()) name.setColor(rt::Color::rgb(0xffdf8a));
 }
 
 void showStars(View& view, std::string_view path, int breaks) {

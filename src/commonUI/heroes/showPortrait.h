@@ -8,6 +8,6 @@ void showPortrait(View& view, std::string_view path, const HeroVo& hero);
 /// Shows him on a `hero_stage`: large portrait, name, breakthroughs, quality and level.
 void showOnStage(View& view, std::string_view path, const HeroVo& hero);
 /// For his name on lacquer; a god general's is golden.
-rt::Color nameColor(const HeroVo& hero);
+void colorName(rt::TextField& name, const HeroVo& hero);
 /// Lights one of five stars for each breakthrough; beyond five, one with their number.
 void showStars(View& view, std::string_view path, int breaks);

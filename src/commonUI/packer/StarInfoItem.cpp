@@ -31,7 +31,7 @@ void StarInfoItem::setData(const StarPtr& star) {
     tap("pic_mc", [star] {
         if (!UIManager::gi().dragMode) openGeneralStarInfoWindow(star, 0);
     });
-    text("tf_name", star->name()).setColor(qualityColor(star->quality));
+    colorByQuality(text("tf_name", star->name()), star->quality);
     frame("pinji", star->quality);
     text("tf_lv", star->level);
     text("tf_value", star->value);

@@ -110,7 +110,7 @@ void TaoYuanTab::showHero(const std::string& slot, int heroId) {
     const HeroPtr own = HeroData::gi().getHeroById(heroId);
     const HeroVo hero = own ? *own : HeroVo(heroId);
     picture(slot + ".pic", hero.getImg());
-    text(slot + ".tf_name", hero.name()).setColor(nameColor(hero));
+    colorName(text(slot + ".tf_name", hero.name()), hero);
 }
 
 void TaoYuanTab::showStone() {

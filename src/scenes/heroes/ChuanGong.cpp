@@ -105,7 +105,7 @@ private:
         frame(side + ".pic_mc", hero ? hero->borderFrame() : 1);
         if (!hero) return removePicture(side + ".pic_mc.pic");
         picture(side + ".pic_mc.pic", hero->getImg());
-        text(side + ".info.tf_name", hero->name()).setColor(nameColor(*hero));
+        colorName(text(side + ".info.tf_name", hero->name()), *hero);
         frame(side + ".info.pinjiMc", hero->badgeFrame());
         text(side + ".info.tf_lv", hero->level);
         text(side + ".info.tf_break", hero->breakNum);

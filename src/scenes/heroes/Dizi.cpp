@@ -26,7 +26,7 @@ public:
 protected:
     void showWho(const HeroPtr& hero) {
         text("tf_pinzhi", Locales::Get("品质:"));
-        text("tf_name", hero->name()).setColor(nameColor(*hero));
+        colorName(text("tf_name", hero->name()), *hero);
         frame("pinji", hero->badgeFrame());
         frame("gleam", hero->badgeFrame());
         showPortrait(*this, "pic_mc", *hero);

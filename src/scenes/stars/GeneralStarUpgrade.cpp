@@ -23,7 +23,7 @@ public:
 
     void setData(const StarPtr& star, const Toggle& toggle) {
         star_ = star;
-        text("body.tf_name", star->name()).setColor(qualityColor(star->quality));
+        colorByQuality(text("body.tf_name", star->name()), star->quality);
         text("body.tf_lv", Locales::Get("numLevel", {{"v1", star->level}}));
         showStarPicture(child("body.pic"), *star);
         art().onTouch(rt::Touch::TAP, *this, [this, toggle] {
@@ -88,7 +88,7 @@ void GeneralStarUpgrade::refresh() {
     show("star", star_ != nullptr);
     if (!star_) return offer(false);
 
-    text("star.tf_name", star_->name()).setColor(qualityColor(star_->quality));
+    colorByQuality(text("star.tf_name", star_->name()), star_->quality);
     frame("star.pinji", star_->quality);
     if (before != star_) showStarPicture(child("star.pic"), *star_);
     const int old = std::exchange(level_, star_->level);
