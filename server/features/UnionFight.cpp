@@ -212,8 +212,7 @@ SseLeagueWar attack(Game& game, War& war, int type, int id) {
     reply.type = type;
     LineUp enemy = troops(game, 110021, std::max(1, game.player.level - 8), 5);
     reply.battle = fight(game, ownLineUp(game, war.excite + war.buffs[1]), std::move(enemy));
-    // Nothing for the heroes: this reply could not tell their new values.
-    reward(game, reply.battle.edit(), game.player.level * 2, 0, game.player.level * 60);
+    rewardByLevel(game, reply.battle.edit());
     const int stars = int(reply.battle->result->star);
     if (type == Attack)
         note(war, game.now(), ownLeague(game), game.player.name,

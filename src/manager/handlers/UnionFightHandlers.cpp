@@ -58,6 +58,7 @@ void SseLeagueWarHandler(const SseLeagueWar& reply) {
     else
         keepFight(reply);
     BattleData::Terms terms = dropsOf(reply);
+    terms.roles = reply.arrangerole;
     if (reply.type == UnionData::TAX) terms.atEnd = tellTax;
     if (reply.battle.has())
         BattleData::gi().setBattleReport(*reply.battle, std::move(terms));

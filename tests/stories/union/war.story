@@ -31,6 +31,8 @@ tap RewardInfoWindow.closeBtn
 wait 1
 expect chengchi0.union_name 桃园义军
 expect no TaxtionResult
+# His heroes have the experience that the result showed.
+agree
 
 # Others attack, and he cheers his league on.
 tap guwu
