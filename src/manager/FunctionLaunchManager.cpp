@@ -5,9 +5,11 @@
 #include "manager/TextTipManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
+#include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
+#include "module/MissionData.h"
 #include "module/SkillData.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
@@ -85,6 +87,36 @@ std::string obstacle(int feature) {
             return {};
     }
 }
+
+// ---- What announces itself ----
+
+using Launch = FunctionLaunchManager;
+
+struct Guide {
+    Launch::Feature id;
+    bool (*due)(const UserData& lord);
+    /// Part of the keys of its name and description.
+    std::string_view key;
+    /// The label of its picture.
+    std::string_view type;
+};
+
+bool won(int task) { return MissionData::gi().starOf(task) > 0; }
+
+constexpr Guide guides[] = {
+    {Launch::SHOW_QIANG_HUA, [](const UserData&) { return won(DataUtil::TASK_ZHANG_BAO); }, "qianghua",
+     "qianghua"},
+    {Launch::SHOW_LEVELUPGIFT, [](const UserData&) { return won(DataUtil::TASK_YU_DONG); }, "level", "level"},
+    {Launch::SHOW_BAI_TIE,
+     [](const UserData& lord) { return won(DataUtil::TASK_XU_YI) && lord.hasDailyGift; }, "can", "canbai"},
+    {Launch::SHOW_ZHENG_TAO,
+     [](const UserData& lord) { return lord.level >= 5 && won(DataUtil::TASK_YUAN_CHENG); }, "zheng",
+     "zhengtao"},
+    {Launch::SHOW_BLOOD, [](const UserData& lord) { return lord.level >= 11; }, "xue", "xuezhan"},
+    {Launch::SHOW_CAN_ZHANG,
+     [](const UserData& lord) { return lord.level >= 7 && !SkillData::gi().getGetableSkill().empty(); },
+     "canzhang", "canzhang"},
+};
 
 }  // namespace
 
@@ -177,6 +209,17 @@ void FunctionLaunchManager::showGates() {
     EventScene::open("BattleTab");
 }
 
-void FunctionLaunchManager::checkFunctionGuide(int mode) { announceFeatures(mode); }
+void FunctionLaunchManager::checkFunctionGuide(int mode) {
+    constexpr int highestLevel = 15;
+    const UserData& lord = UserData::gi();
+    // A fight's end asks again.
+    if (DataUtil::loginGiftOpen > 0 || BattleData::gi().underWay() || lord.level > highestLevel) return;
+    for (const Guide& guide : guides) {
+        if (!hasShow(guide.id) || !guide.due(lord)) continue;
+        const std::string key = "function_guide_" + std::string(guide.key);
+        openFunctionGuideWindow({guide.id, Locales::Get(key + "_name"), Locales::Get(key + "_dec"), guide.type}, mode);
+    }
+}
+
 
 bool FunctionLaunchManager::hasShow(int feature) { return !DataUtil::guideSteps[feature]; }

@@ -1,5 +1,16 @@
 #pragma once
 
-/// Announces each feature that has become worth trying, once, to lords up to level 15. In any mode but 0 it
-/// only notes that they are known.
-void announceFeatures(int mode);
+#include <string>
+#include <string_view>
+
+/// A feature that has become worth trying.
+struct FunctionGuide {
+    /// A `FunctionLaunchManager::Feature`.
+    int id;
+    std::string name, dec;
+    /// The label of its picture.
+    std::string_view type;
+};
+
+/// Notes, here and at the server, that the feature is known; in mode 0 it is shown, too.
+void openFunctionGuideWindow(const FunctionGuide& guide, int mode = 0);
