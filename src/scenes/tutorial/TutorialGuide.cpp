@@ -47,7 +47,7 @@ std::shared_ptr<rt::Node> nodeOf(Aim aim) {
 }
 
 rt::Rect areaOf(Aim aim, const rt::Node& node) {
-    constexpr double portrait = 300;
+    const double portrait = 300 * GameData::scaleX;
     const rt::Rect area = node.boundsIn(TutorialManager::gi().getLayer());
     if (aim != Aim::addHero) return area;
     const rt::Point middle = middleOf(area);
