@@ -48,7 +48,7 @@ void showPicture(rt::Node& frame, std::string_view asset, bool once) {
 }
 
 void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
-    if (star.quality >= 3 || star.type == 0)
+    if (!star.animated())
         return showPicture(frame, "generalStar/" + star.getMc() + ".png");
     const auto holder = emptied(frame);
     MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", star.getMc(), *holder,

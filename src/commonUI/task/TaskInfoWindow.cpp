@@ -5,6 +5,7 @@
 #include "manager/WindowManager.h"
 #include "module/MissionData.h"
 #include "module/TimerData.h"
+#include "module/vo/GeneralStarVo.h"
 #include "uiComponent/fitText.h"
 #include "uiComponent/writeCaptions.h"
 #include "util/Locales.h"
@@ -64,6 +65,8 @@ void TaskInfoWindow::showDrops() {
         if (i >= drops.size()) continue;
         for (const std::string& part : {slot, label}) child(part).setX(child(part).x() + shift);
         item(slot, drops[i].item->cid);
+        const auto* star = dynamic_cast<const GeneralStarVo*>(drops[i].item.get());
+        if (star && !star->animated()) frame(slot, star->quality + 1);
         text(label, drops[i].item->name());
     }
 }

@@ -18,6 +18,8 @@ struct GeneralStarVo : ObjectVo {
     std::string mainValueName() const;
     /// The name of its animation.
     std::string getMc() const;
+    /// Its picture is an animation, not a still one.
+    bool animated() const { return quality < 3 && type != 0; }
     std::string getIcon() const override;
 
     /// Takes over the values that the server keeps.
