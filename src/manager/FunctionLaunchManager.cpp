@@ -217,9 +217,9 @@ void FunctionLaunchManager::checkFunctionGuide(int mode) {
     for (const Guide& guide : guides) {
         if (!hasShow(guide.id) || !guide.due(lord)) continue;
         const std::string key = "function_guide_" + std::string(guide.key);
-        openFunctionGuideWindow({guide.id, Locales::Get(key + "_name"), Locales::Get(key + "_dec"), guide.type}, mode);
+        openFunctionGuideWindow(
+            {guide.id, Locales::Get(key + "_name"), Locales::Get(key + "_dec"), guide.type}, mode);
     }
 }
-
 
 bool FunctionLaunchManager::hasShow(int feature) { return !DataUtil::guideSteps[feature]; }

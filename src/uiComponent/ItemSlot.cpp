@@ -48,8 +48,7 @@ void showPicture(rt::Node& frame, std::string_view asset, bool once) {
 }
 
 void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
-    if (!star.animated())
-        return showPicture(frame, "generalStar/" + star.getMc() + ".png");
+    if (!star.animated()) return showPicture(frame, "generalStar/" + star.getMc() + ".png");
     const auto holder = emptied(frame);
     MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", star.getMc(), *holder,
                                            [shown = holder.get()](const std::shared_ptr<BitmapMovie>& movie) {

@@ -160,6 +160,11 @@ const StepTable::Steps steps{
     {"newcomer", "", "the player has just registered",
      [](const Step&) { practice::newcomer(server().game()); }},
     {"rise", "LEVEL", "the lord gains experience up to that level now, with all that a level brings", rise},
+    {"give", "ID COUNT", "the lord gets so many of a thing now",
+     [](const Step& step) {
+         server().game().give(int(step.number(0)), int(step.number(1)));
+         server().game().pushChanges();
+     }},
     {"table", "FILE ROW CELLS", "the web server offers a newer table with these cells",
      [](const Step& step) {
          check(server().game().tables.change(step.word(0), step.word(1), step.after(2)));
