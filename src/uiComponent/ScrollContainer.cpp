@@ -60,7 +60,10 @@ void ScrollContainer::addItem(std::shared_ptr<rt::Node> item, double x, double y
 void ScrollContainer::dynamicBuild(size_t count, std::function<std::shared_ptr<rt::Node>(size_t)> make,
                                    const Grid& grid) {
     count_ = count, make_ = std::move(make), grid_ = grid;
-    build(grid_.first);
+    // A tall view holds more than the usual first rows.
+    const bool lined = y_.scrolls && !grid_.stacked && grid_.offset.y > 0;
+    const int seen = lined ? (int(view_.height / grid_.offset.y) + 1) * grid_.perLine : 0;
+    build(std::max(grid_.first, seen));
 }
 
 void ScrollContainer::buildItems() { build(grid_.more); }

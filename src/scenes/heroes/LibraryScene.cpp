@@ -82,10 +82,6 @@ bool lists(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.en
 
 LibraryScene::LibraryScene() : Scene("library_ui", Fit::none) {
     lengthen(*this, fillSpace());
-    // Tall screens show more than the usual first cells.
-    ScrollContainer::Grid& cells = grid("_mask");
-    const int lines = int(list("_mask").view().height / cells.offset.y) + 1;
-    cells.first = std::max(cells.first, lines * cells.perLine);
     for (int i = 0; i < int(std::size(chapters)); i++)
         tab(chapters[i].tab, Locales::Get(chapters[i].label), [this, i] { open(i); });
 }
