@@ -118,7 +118,7 @@ Dizi::Dizi() : Scene("dizi_ui", Fit::none) {
     tab("tab_hero", Locales::Get("武将"), [this] { open(false); });
     tab("tab_ghost", Locales::Get("hunpo"), [this] { open(true); });
     button("btn_paixu", Locales::Get("btn_paixu"), [this] { build(); });
-    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {}).setIsDisable(true);
+    button("btn_shaixuan", Locales::Get("btn_shaixuan"), {});
     on(UserData::gi(), UserData::CHOICEDATACHANGE, [this] {
         if (onStage()) build(true);
     });
@@ -162,8 +162,8 @@ void Dizi::open(bool ghosts) {
 void Dizi::build(bool filtered) {
     HeroData::Heroes records = ghosts_ ? HeroData::gi().ghost() : HeroData::gi().heros();
     if (filtered) records = UserData::gi().choiceData(records);
-    text("tf_none", records.empty() && ghosts_ ? Locales::Get("还没有魂魄，去集市招募武将吧") : "");
     ScrollContainer& rows =
         ghosts_ ? list<GhostItem>("_mask", std::move(records)) : list<HeroItem>("_mask", std::move(records));
+    rows.sayWhenEmpty(ghosts_ ? Locales::Get("还没有魂魄，去集市招募武将吧") : "");
     arriveInTurn(rows.getNode());
 }

@@ -82,8 +82,8 @@ void GeneralStarUpgrade::refresh() {
     const StarPtr before = std::exchange(star_, stars.getStarById(stars.selectStar));
     clearSelection();
     const auto food = star_ ? stars.getUsableStar() : GeneralStarData::Stars();
-    text("tf_none", star_ && food.empty() ? Locales::Get("没有可以使用的将星") : "");
     list<StarItem>("_mask", food, [this](const GeneralStarVo& star) { toggle(star); });
+    list("_mask").sayWhenEmpty(star_ ? Locales::Get("没有可以使用的将星") : "");
     // It may have been sold or fed elsewhere.
     show("star", star_ != nullptr);
     if (!star_) return offer(false);

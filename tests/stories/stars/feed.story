@@ -35,7 +35,7 @@ tap StarItem[6]
 shot all.png
 tap btn_ok
 received SceCardUpgrade
-until tf_none 没有可以使用的将星
+until empty_list.tf 没有可以使用的将星
 wait 0.3
 shot fed.png
 agree
