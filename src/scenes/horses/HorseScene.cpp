@@ -1,12 +1,12 @@
 #include "scenes/horses/HorseScene.h"
 
-#include "Tool/ZavarerLog.h"
 #include "commonUI/UIBottom.h"
 #include "manager/MovieManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "manager/payIngots.h"
 #include "module/UserData.h"
 #include "scenes/horses/HorseListScene.h"
 #include "uiComponent/arrive.h"
@@ -217,17 +217,15 @@ void HorseScene::offerPiece(const HorseChipEntry& place) {
 }
 
 void HorseScene::buy(const HorseChipEntry& place) {
-    if (UserData::gi().cash < place.needCash) return DataUtil::buyAlert();
-    needShowEffectPos_ = place.id;
-    WebManager::gi().horseBuy({place.id});
-    ZavarerLog::logPay("horseBuyChip", place.needCash);
+    payIngots(place.needCash, "horseBuyChip", [&] {
+        needShowEffectPos_ = place.id;
+        WebManager::gi().horseBuy({place.id});
+    });
 }
 
 void HorseScene::buyAll() {
     const HorseData::Missing missing = HorseData::gi().getNeedBuy();
-    if (UserData::gi().cash < missing.needCash) return DataUtil::buyAlert();
-    WebManager::gi().horseBuy(missing.chipsId);
-    ZavarerLog::logPay("horseBuyChipAll", missing.needCash);
+    payIngots(missing.needCash, "horseBuyChipAll", [&] { WebManager::gi().horseBuy(missing.chipsId); });
 }
 
 void HorseScene::convert() {

@@ -1,12 +1,15 @@
 #include "window/horses/ZuoqiBuyChipWindow.h"
 
 #include "manager/WindowManager.h"
+#include "module/HorseData.h"
 #include "util/DataUtil.h"
 
 ZuoqiBuyChipWindow::ZuoqiBuyChipWindow()
     : Window("zuoqi_buyChipWindow"), height_(child("ground").height()), buttonsY_(child("btn_left").y()) {
     name = "ZuoqiBuyChipWindow";
     closeButton();
+    // The board stays in reach beside it; with other pieces the prices shown would be wrong.
+    on(HorseData::gi(), HorseData::CHIPDATAUPDATE, [this] { close(); });
 }
 
 void twoBtnChoiceWindow(ZuoqiBuyChipWindow::Choice choice) {
