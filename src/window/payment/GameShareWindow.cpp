@@ -20,11 +20,17 @@ bool isDesktop() { return GameData::getDeviceCode() == "pc"; }
 
 }  // namespace
 
-void openGameShareWindow() { WindowManager::gi().addWindow(WindowManager::single<GameShareWindow>()); }
+void openGameShareWindow() {
+    const auto& window = WindowManager::single<GameShareWindow>();
+    // Before it is placed: its height depends on what it offers.
+    window->setCanShare(UserData::gi().hasShared);
+    window->setCurrentDay(UserData::gi().sharedCount);
+    WindowManager::gi().addWindow(window);
+}
 
 GameShareWindow& GameShareWindow::gi() { return *WindowManager::single<GameShareWindow>(); }
 
-GameShareWindow::GameShareWindow() : Window("game_share_ui") {
+GameShareWindow::GameShareWindow() : Window("game_share_ui"), height_(child("ground").height()) {
     name = "GameShareWindow";
     text("title_tf", Locales::Get("Facebook分享"));
     text("msg1_tf", Locales::Get("分享给好友一同加入"));
@@ -39,8 +45,6 @@ GameShareWindow::GameShareWindow() : Window("game_share_ui") {
 }
 
 void GameShareWindow::shown() {
-    setCanShare(UserData::gi().hasShared);
-    setCurrentDay(UserData::gi().sharedCount);
     if (!listed_) WebManager::gi().getShareData();
 }
 
@@ -58,7 +62,6 @@ void GameShareWindow::setCurrentDay(int shared) {
 
 void GameShareWindow::setCanShare(bool done) {
     constexpr rt::Color usual = rt::Color::rgb(0x1F6B40), warning = rt::Color::rgb(0xB3261A);
-    constexpr double withButton = 720, withoutButton = 624;
     canShare_ = !done;
     const bool here = FacebookToolManager::gi().checkLoggedInFacebook(), offered = here || isDesktop();
     const std::string_view state = !here  ? "请在开始游戏时登录Facebook账号"
@@ -66,7 +69,7 @@ void GameShareWindow::setCanShare(bool done) {
                                           : "今天尚未领取";
     text("isGot_tf", Locales::Get(state)).setColor(here ? usual : warning);
     show("shareBtn", offered);
-    child("ground").setHeight(offered ? withButton : withoutButton);
+    child("ground").setHeight(offered ? height_ : height_ - child("shareBtn").height());
 }
 
 void GameShareWindow::share() {

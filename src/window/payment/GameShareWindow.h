@@ -24,6 +24,7 @@ protected:
 private:
     void share();
 
+    const double height_;
     int currentDay_ = 0;
     bool canShare_ = false, listed_ = false;
 };

@@ -98,6 +98,7 @@ void LoginGiftWindow::showFace(int card, int id, int count, Fate fate) {
     hide(pathOf(card) + ".back");
     show(face);
     item(face + ".ico_mc", id);
+    if (DataUtil::getType(id) == DataUtil::ITEM) frame(face + ".ico_mc", 1);
     text(face + ".num_txt", counted ? std::to_string(count) : "");
     show(face + ".mask_mc", fate == Fate::missed);
 }

@@ -157,8 +157,9 @@ private:
     double y_ = 0;
 };
 
-/// Lets a window with a list use the height of a tall screen, up to so much more.
-ScrollContainer& heightened(View& window, double most, std::initializer_list<std::string_view> below = {}) {
+/// Lets a window with a list use the height of a tall screen; what lies `below` the list moves down.
+ScrollContainer& heightened(View& window, std::initializer_list<std::string_view> below = {}) {
+    constexpr double most = 290;
     const double spare =
         std::clamp(GameData::gamesize.y / GameData::scaleX - GameData::design.height, 0.0, most);
     drawOut(window, "ground", 0, spare);
@@ -169,7 +170,7 @@ ScrollContainer& heightened(View& window, double most, std::initializer_list<std
 
 class RechargeWindow : public Window {
 public:
-    RechargeWindow() : Window("vip_chongzhi_ui"), list_(heightened(*this, 290, {"btn_vip", "btn_fanli"})) {
+    RechargeWindow() : Window("vip_chongzhi_ui"), list_(heightened(*this, {"btn_vip", "btn_fanli"})) {
         name = "RechargeWindow";
         text("tf_title", Locales::Get("充值"));
         text("const_info", Locales::Get("充值越多越实惠！"));
@@ -218,7 +219,7 @@ public:
         name = "VipInfoWindow";
         text("tf_title", Locales::Get("VIP 特权"));
         closeButton();
-        ScrollContainer& rows = list("_mask");
+        ScrollContainer& rows = heightened(*this);
         double y = rows.view().y;
         for (int level = 1; level <= highestVip; level++) {
             const auto row = std::make_shared<NoticeItem>(
