@@ -14,6 +14,10 @@ tap btn_start
 until GrainSelectCar
 wait 1
 shot choice.png
+answer SceGrainSelectBase SseGrainSelectBase result=0 type=2
+expect tf_gold 8000
+tap GrainSelectCar.btn_refresh
+until no tf_gold 8000
 tap btn_call
 until AlertWindow
 tap AlertWindow.btn_chongzhi

@@ -21,6 +21,22 @@ until BattleResult
 wait 2
 tap BattleResult.btn_close
 until GrainRoad
-until SimpleAlertWindow
+until SimpleAlertWindow.tf_info 劫粮成功！获得银两1760，声望2。
 wait 1
 shot loot.png
+tap SimpleAlertWindow.btn_close
+
+# No raid is offered until the wait for the next one has been paid off.
+tap GrainCar[0]
+until CarInfoWindow
+expect no btn_snatch
+wait 0.5
+tap CarInfoWindow.btn_close
+tap btn_speed
+until AlertWindow
+tap AlertWindow.btn_chongzhi
+received SceGrainCoolDown
+until no speedMc
+tap GrainCar[0]
+until btn_snatch
+agree
