@@ -2,6 +2,7 @@
 
 #include "Fresh.h"
 #include "runtime/KeyStore.h"
+#include "runtime/Seal.h"
 
 using rt::Files;
 
@@ -61,6 +62,32 @@ TEST_F(Storage, SealsCredentials) {
         Files::write(file, bytes);
         EXPECT_EQ(rt::KeyStore::get("password"), std::nullopt);
     }
+}
+
+using Keyring = Fresh;
+
+TEST_F(Keyring, KeepsTheLatestCredentialOfEachFolder) {
+    if (!std::getenv("OWN_KEYRING")) GTEST_SKIP() << "keyring.sh runs this";
+    using rt::KeyStore;
+    const std::string file = "app-storage:/keys/password";
+    KeyStore::set("password", "sealed");
+    KeyStore::useService();
+    EXPECT_EQ(KeyStore::get("password"), "sealed");
+    KeyStore::set("password", "in the service");
+    EXPECT_FALSE(Files::exists(file));
+
+    Files::setStorage(folder + "/other");
+    EXPECT_EQ(KeyStore::get("password"), std::nullopt);
+    KeyStore::set("password", "another player's");
+    KeyStore::remove("password");
+    EXPECT_EQ(KeyStore::get("password"), std::nullopt);
+    Files::setStorage(folder + "/private");
+    EXPECT_EQ(KeyStore::get("password"), "in the service");
+
+    Files::write(file, rt::sealed("of a run that found no service").value());
+    EXPECT_EQ(KeyStore::get("password"), "of a run that found no service");
+    KeyStore::remove("password");
+    EXPECT_EQ(KeyStore::get("password"), std::nullopt);
 }
 
 }  // namespace

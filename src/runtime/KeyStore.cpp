@@ -26,6 +26,7 @@ const SecretSchema* schema() {
 
 /// Whether a secret service answers on this desktop; asked once.
 bool service() {
+    if (!serviceWanted) return false;
     static const bool answers = [] {
         if (!std::getenv("DBUS_SESSION_BUS_ADDRESS")) return false;
         GError* error = nullptr;
@@ -35,7 +36,7 @@ bool service() {
         g_object_unref(found);
         return true;
     }();
-    return serviceWanted && answers;
+    return answers;
 }
 
 std::string fileOf(const std::string& name) { return std::string(Files::storage) + "keys/" + name; }
@@ -52,19 +53,17 @@ std::string folder() {
 void KeyStore::useService() { serviceWanted = true; }
 
 std::optional<std::string> KeyStore::get(const std::string& name) {
-    if (service()) {
-        GError* error = nullptr;
-        char* found = secret_password_lookup_sync(schema(), nullptr, &error, "name", name.c_str(), "folder",
-                                                  folder().c_str(), nullptr);
-        g_clear_error(&error);
-        if (found) {
-            std::string value = found;
-            secret_password_free(found);
-            return value;
-        }
-    }
-    const auto file = Files::read(fileOf(name));
-    return file ? unsealed(*file) : std::nullopt;
+    // The file goes whenever the service takes a value, so one that is there is the newer of the two.
+    if (const auto file = Files::read(fileOf(name))) return unsealed(*file);
+    if (!service()) return {};
+    GError* error = nullptr;
+    char* found = secret_password_lookup_sync(schema(), nullptr, &error, "name", name.c_str(), "folder",
+                                              folder().c_str(), nullptr);
+    g_clear_error(&error);
+    if (!found) return {};
+    std::string value = found;
+    secret_password_free(found);
+    return value;
 }
 
 void KeyStore::set(const std::string& name, const std::string& value) {
