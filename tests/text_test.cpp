@@ -172,3 +172,24 @@ TEST(TextField, BreaksALongWordWithoutAHyphen) {
     broken.setText("mmmmmmmmmmmmmmm");
     EXPECT_EQ(broken.lineCount(), 3);
 }
+
+TEST(TextField, ShowsTheEndOfTheLongestParagraph) {
+    Screen::gi().open({.size = {640, 960}, .headless = true});
+    const auto blank = Screen::gi().snapshot();
+    std::string words;
+    for (int i = 0; i < 3000; ++i) words += "刘关张";
+    for (const bool wrapping : {true, false})
+        for (const std::string size : {"18", "100"}) {
+            SCOPED_TRACE(size + (wrapping ? " wrapped" : " in one line"));
+            auto& field = Stage::gi().make<TextField>(Rect{0, 0, wrapping ? 600 : 1e7, 1e7}, sized(18));
+            field.setWrapping(wrapping);
+            field.setMarkup("<font color='#ff0000' size='" + size + "'>" + words + "</font>");
+            const double perLine = wrapping ? std::floor(600 / std::stod(size)) : 9000;
+            EXPECT_NEAR(field.lineCount(), 9000 / perLine, 300 / perLine);
+            EXPECT_NEAR(field.textWidth(), perLine * std::stod(size), perLine);
+            field.setPosition({600 - field.textWidth(), 900 - field.textHeight()});
+            EXPECT_FALSE(std::ranges::equal(Screen::gi().snapshot()->pixels(), blank->pixels()));
+            field.detach();
+        }
+    Screen::gi().close();
+}

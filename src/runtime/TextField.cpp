@@ -20,6 +20,8 @@ constexpr const char* numberFont = "Noto Serif CJK SC, LXGW WenKai, Noto Sans CJ
 
 /// All letters are laid out at this size and drawn scaled: each further size would look the fonts up again.
 constexpr double EM = 64;
+/// The layout counts a paragraph's width in 32 bits.
+constexpr double WIDEST = 1e9;
 
 constexpr double CARET_WIDTH = 2;
 constexpr Color SELECTION = Color::rgb(0x4a90e2, 0.45f);
@@ -151,9 +153,10 @@ struct TextField::Layout {
     /// True when the band had to move.
     bool follow(const Rect& seen) const {
         constexpr double reach = 1000;
-        if (size.height <= 2 * reach || (band && seen.y >= band->y && seen.bottom() <= band->bottom()))
+        if (std::max(size.width, size.height) <= 2 * reach) return false;
+        if (band && band->contains({seen.x, seen.y}) && band->contains({seen.right(), seen.bottom()}))
             return false;
-        band = Rect{seen.x, seen.y - reach, seen.width, seen.height + 2 * reach};
+        band = Rect{seen.x - reach, seen.y - reach, seen.width + 2 * reach, seen.height + 2 * reach};
         return true;
     }
     Size size;
@@ -167,14 +170,18 @@ struct TextField::Layout {
     Layout& operator=(const Layout&) = delete;
     ~Layout() { g_object_unref(pango); }
 
-    void setFont(const TextFormat& format, std::string_view text) {
+    void setFont(const TextFormat& format, std::string_view text, const Markup* markup) {
         PangoFontDescription* font = pango_font_description_new();
         const std::string family = format.font + ", " + wordFont;
         pango_font_description_set_family(font, !format.font.empty() ? family.c_str()
                                                 : isNumber(text)     ? numberFont
                                                                      : wordFont);
-        pango_font_description_set_absolute_size(font, EM * PANGO_SCALE);
-        unit = EM * PANGO_SCALE / std::max(format.size, 1.0);
+        const double standard = std::max(format.size, 1.0);
+        const double largest = markup ? emOf(*markup, 0, text.size(), standard) : standard;
+        // A text that could be wider than the layout can count is laid out smaller.
+        const double em = std::min(EM * PANGO_SCALE, WIDEST * standard / (largest * double(text.size() + 1)));
+        pango_font_description_set_absolute_size(font, em);
+        unit = em / standard;
         if (format.bold) pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);
         pango_layout_set_font_description(pango, font);
         pango_font_description_free(font);
@@ -353,7 +360,7 @@ const TextField::Layout& TextField::layout() const {
     const std::string shown =
         password_ ? std::string(size_t(g_utf8_strlen(text_.data(), gssize(text_.size()))), '*') : text_;
     const Markup* markup = password_ ? nullptr : markup_.get();
-    made->setFont(format_, shown);
+    made->setFont(format_, shown, markup);
     pango_layout_set_text(made->pango, shown.data(), int(shown.size()));
     PangoAttrList* attributes = pango_attr_list_new();
     // A word that has to be broken gets no hyphen that nobody wrote.
@@ -362,7 +369,7 @@ const TextField::Layout& TextField::layout() const {
     pango_layout_set_attributes(made->pango, attributes);
     pango_attr_list_unref(attributes);
     if (wrap_) {
-        pango_layout_set_width(made->pango, int(std::clamp(std::ceil(box_.width * made->unit), 1.0, 1e9)));
+        pango_layout_set_width(made->pango, int(std::clamp(std::ceil(box_.width * made->unit), 1.0, WIDEST)));
         pango_layout_set_wrap(made->pango, PANGO_WRAP_WORD_CHAR);
     }
     made->readLines(format_, markup);
@@ -425,8 +432,7 @@ Raster::Painted TextField::letters(double scale) const {
     const double margin = format_.outlineWidth + format_.size * layout().fit * 0.15;
     area = {area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
     if (editable_) area = area.intersected({box_.x - 1, area.y, box_.width + 2, area.height});
-    if (const auto& band = layout().band)
-        area = area.intersected({area.x, band->y, area.width, band->height});
+    if (const auto& band = layout().band) area = area.intersected(*band);
     const double size = layout().fit * PANGO_SCALE / layout().unit;
     const auto bitmap = drawVector(area, scale, [&](cairo_t* c) {
         cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
