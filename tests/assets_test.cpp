@@ -8,6 +8,7 @@
 #include "runtime/Clock.h"
 #include "runtime/Http.h"
 #include "runtime/PictureSize.h"
+#include "runtime/SafetyNet.h"
 
 namespace {
 
@@ -79,6 +80,21 @@ TEST_F(Assets, ComeFromStorageThenPackageThenWeb) {
     EXPECT_EQ(width("assets/none.png"), 5);
     assets.clear();
     EXPECT_FALSE(assets.cached("assets/none.png"));
+}
+
+TEST_F(Assets, GoOnComingAfterAScreenHasFailedOverOne) {
+    int caught = 0;
+    rt::SafetyNet::watch([&](const std::string&) { caught++; });
+    for (const char* name : {"a.png", "b.png", "c.png"}) package(name, picture(1, 1));
+    std::string order;
+    assets.getAsset("a.png", *box, [&] { box->child("that it lacks"); });
+    assets.getAsset("a.png", *box, [&] { order += "a"; });
+    assets.getAsset("b.png", *box, [&] { order += "b"; });
+    settle();
+    assets.getAsset("c.png", *box, [&] { order += "c"; });
+    settle();
+    EXPECT_EQ(order, "abc");
+    EXPECT_EQ(caught, 1);
 }
 
 TEST_F(Assets, AreNoLargerThanAScreenCouldNeed) {

@@ -4,6 +4,7 @@
 #include "runtime/Clock.h"
 #include "runtime/Picture.h"
 #include "runtime/Report.h"
+#include "runtime/SafetyNet.h"
 #include "util/Downloads.h"
 
 namespace {
@@ -76,7 +77,7 @@ void AssetManager::arrived(const std::string& key, const rt::BitmapPtr& picture,
     bool worthKeeping = false;
     for (const Request& request : requests) {
         worthKeeping |= request.container && !request.options.noResize;
-        answer(request, picture);
+        rt::SafetyNet::run([&] { answer(request, picture); });
     }
     if (fromTheWeb && worthKeeping) filePool.push_back({key, picture->png()});
     if (fromTheWeb) startSave();
