@@ -226,6 +226,9 @@ TEST_F(Update, InstallsThePackageOrSaysThatItCouldNot) {
         rt::Files::write("app-storage:/" + file, "the player's");
         archive += entry(file, "the server's");
     }
+    // Files in the place of the mail's folder, before there is one.
+    GameData::dataURL = "assets/new/data/";
+    for (const char* place : {"assets/new", "assets/.//new/data"}) archive += entry(place, "in the way");
     archive += contents;
     Peer peer([&](const std::string& asked) {
         const bool whole = asked.find("whole") != asked.npos;
@@ -244,7 +247,8 @@ TEST_F(Update, InstallsThePackageOrSaysThatItCouldNot) {
         zip->detach();
     }
     EXPECT_EQ(stored("assets/a.txt"), "A");
-    EXPECT_EQ(ConfigManager::remoteAssetsIndex(), 6);
+    EXPECT_EQ(ConfigManager::remoteAssetsIndex(), 8);
+    EXPECT_TRUE(rt::Files::write("app-storage:/assets/new/data/mail.txt", "the first letter"));
     for (const std::string& file : own) EXPECT_EQ(stored(file), "the player's") << file;
     EXPECT_FALSE(std::filesystem::exists(folder + "/x"));
 }

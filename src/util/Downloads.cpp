@@ -1,5 +1,7 @@
 #include "util/Downloads.h"
 
+#include <filesystem>
+
 #include "app/GameData.h"
 #include "runtime/Files.h"
 #include "runtime/Http.h"
@@ -24,7 +26,9 @@ void ask(const rt::Owner& owner, const std::string& url, Downloads::Take take, s
 bool Downloads::mayHold(std::string_view path) {
     // Anywhere in the path: "./", a folder of this name and the name of an unfinished write all lead to it.
     const bool mail = path.find(GameData::mailFile) != path.npos;
-    return path.starts_with("assets/") && rt::Files::checked(path) && !mail;
+    // A file in the place of the mail's folder would leave the letters nowhere to go.
+    const bool folder = GameData::dataURL.starts_with((std::filesystem::path(path) / "").lexically_normal().native());
+    return path.starts_with("assets/") && rt::Files::checked(path) && !mail && !folder;
 }
 
 bool Downloads::has(std::string_view path) { return mayHold(path) && rt::Files::exists(stored(path)); }
