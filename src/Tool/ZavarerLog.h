@@ -5,11 +5,9 @@
 /// Where an outside analytics service would listen; this edition has none, so every hook does nothing.
 struct ZavarerLog {
     static void setup() {}
+    static void logUserData() {}
     static void logCustom(std::string_view) {}
     static void logCustom(std::string_view, const nlohmann::json&) {}
     /// Ingots spent on something.
     static void logPay(std::string_view, int) {}
-
-    // Offered, though the game itself has no use for it yet.
-    static void logUserData() {}
 };

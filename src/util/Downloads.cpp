@@ -27,7 +27,8 @@ bool Downloads::mayHold(std::string_view path) {
     // Anywhere in the path: "./", a folder of this name and the name of an unfinished write all lead to it.
     const bool mail = path.find(GameData::mailFile) != path.npos;
     // A file in the place of the mail's folder would leave the letters nowhere to go.
-    const bool folder = GameData::dataURL.starts_with((std::filesystem::path(path) / "").lexically_normal().native());
+    const bool folder =
+        GameData::dataURL.starts_with((std::filesystem::path(path) / "").lexically_normal().native());
     return path.starts_with("assets/") && rt::Files::checked(path) && !mail && !folder;
 }
 

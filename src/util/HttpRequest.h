@@ -19,7 +19,8 @@ public:
                         Callback callback, int timeout = 60000, bool reload = false);
     void requestWeb_Post(const rt::Owner& owner, const std::string& url, const Variables& params,
                          Callback callback, int timeout = 60000, bool reload = false);
-    /// The same as `requestWeb_Get`; nobody calls it.
+
+    // Offered, though the game itself has no use for it yet.
     void getRequest(const rt::Owner& owner, const std::string& url, const Variables& params,
                     Callback callback, int timeout = 60000, bool reload = false) {
         requestWeb_Get(owner, url, params, std::move(callback), timeout, reload);

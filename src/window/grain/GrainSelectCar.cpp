@@ -101,7 +101,7 @@ private:
         ask(Locales::Get("carCall",
                          {{"v1", best->vip}, {"v2", best->price}, {"v3", Locales::Get(best->name)}}),
             [price = best->price] {
-                payIngots(price, "grain_call", [] { WebManager::gi().callCar(GrainData::topGrade); });
+                payIngots(price, "grain_topCar", [] { WebManager::gi().callCar(GrainData::topGrade); });
             });
     }
 };
