@@ -1,6 +1,7 @@
 #include "module/GeneralStarData.h"
 
 #include "module/HeroData.h"
+#include "module/vo/sortCards.h"
 #include "util/ConfigData.h"
 #include "util/Words.h"
 
@@ -36,9 +37,7 @@ void GeneralStarData::setStars(const std::vector<protocol::CardData>& cards, boo
         }
         star->apply(card);
     }
-    std::ranges::stable_sort(stars_, {}, [](const StarPtr& star) {
-        return std::tuple(star->quality, -star->level, -star->owner, star->cid);
-    });
+    sortCards(stars_);
     if (changed) tell(STARUPDATE);
 }
 

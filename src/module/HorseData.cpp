@@ -3,6 +3,7 @@
 #include "manager/WebManager.h"
 #include "module/Face.h"
 #include "module/UserData.h"
+#include "module/vo/sortCards.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -25,7 +26,7 @@ void HorseData::setHorses(const std::vector<protocol::CardData>& cards, bool who
             horses_.push_back(same);
         put(card);
     }
-    sort();
+    sortCards(horses_);
     tell(HORSEUPDATE);
 }
 
@@ -35,15 +36,9 @@ void HorseData::put(const protocol::CardData& card) {
     horse->apply(card);
 }
 
-void HorseData::sort() {
-    std::ranges::stable_sort(horses_, {}, [](const HorsePtr& horse) {
-        return std::tuple(horse->quality, -horse->level, -horse->owner, horse->cid);
-    });
-}
-
 void HorseData::addNewHorse(const protocol::CardData& card) {
     put(card);
-    sort();
+    sortCards(horses_);
     Face::gi().newHorse(getHorseById(card.id));
     tell(HORSEUPDATE);
 }

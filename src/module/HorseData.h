@@ -96,7 +96,6 @@ public:
 private:
     HorseData() = default;
     void put(const protocol::CardData& card);
-    void sort();
     Board& board();
     void write(const Chips& chips);
     std::vector<int> holding(int atLeast);

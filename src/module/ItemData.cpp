@@ -4,6 +4,7 @@
 #include "module/HeroData.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
+#include "module/vo/sortCards.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -12,12 +13,6 @@
 namespace {
 
 constexpr int EQUIP_CARD = 0;
-
-auto wornFirst(const ItemPtr& card) {
-    return std::tuple(card->quality, -card->level, -card->owner, card->cid);
-}
-
-auto byTable(const ItemPtr& card) { return std::tuple(card->quality, -card->level, card->cid); }
 
 template <class Member>
 int indexOf(const ItemData::Items& items, Member member, int value) {
@@ -58,7 +53,7 @@ void ItemData::setCardItemData(const std::vector<protocol::CardData>& cards) {
         item->apply(card);
         allEquips_.push_back(item);
     }
-    std::ranges::stable_sort(allEquips_, {}, byTable);
+    sortCards(allEquips_);
     splitByType();
 }
 
@@ -71,7 +66,7 @@ void ItemData::updateCardItemData(const std::vector<protocol::CardData>& cards) 
         item->apply(card);
         if (isNew) HeroData::gi().checkIsWareCard(card.id, card.cid);
     }
-    std::ranges::stable_sort(allEquips_, {}, wornFirst);
+    sortCards(allEquips_);
     splitByType();
     tell(CARD_UPDATE);
 }

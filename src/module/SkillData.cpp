@@ -4,6 +4,7 @@
 #include "module/HeroData.h"
 #include "module/UnionData.h"
 #include "module/header/SkillHeader.h"
+#include "module/vo/sortCards.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -14,12 +15,6 @@ constexpr int SKILL_CARD = 1;
 
 const TableRow& baseRow(int cid) { return ConfigData::table(ConfigData::SKILL_TXT).row(cid); }
 const TableRow& effectRow(int cid) { return ConfigData::table(ConfigData::SKILL_EFFECT).row(cid); }
-
-void sort(SkillData::Skills& skills) {
-    std::ranges::stable_sort(skills, {}, [](const SkillPtr& skill) {
-        return std::tuple(skill->quality, -skill->level, -skill->owner, skill->cid);
-    });
-}
 
 }  // namespace
 
@@ -38,7 +33,7 @@ void SkillData::setData(const std::vector<protocol::CardData>& cards) {
         skill->apply(card);
         skills_.push_back(std::move(skill));
     }
-    sort(skills_);
+    sortCards(skills_);
 }
 
 void SkillData::updateData(const std::vector<protocol::CardData>& cards) {
@@ -51,7 +46,7 @@ void SkillData::updateData(const std::vector<protocol::CardData>& cards) {
         skill->apply(card);
         if (isNew) HeroData::gi().checkIsWareCard(card.id, card.cid);
     }
-    sort(skills_);
+    sortCards(skills_);
     tell(SKILL_UPDATE);
 }
 
@@ -59,7 +54,7 @@ void SkillData::upgreadeUpdate(int id, int level, const std::vector<std::uint32_
     for (const SkillPtr& skill : {getSkillById(id), getMainSkillById(id)})
         if (skill) skill->level = level;
     for (const std::uint32_t fed : feed) deleteSkillById(static_cast<int>(fed));
-    tell(ItemEvent::SKILL_UPGRADE);
+    tell(ItemEvent::SKILL_UPGRADE, id);
 }
 
 void SkillData::deleteSkillById(int id) {

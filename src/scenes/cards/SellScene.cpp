@@ -5,6 +5,7 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
@@ -106,6 +107,7 @@ SellScene::SellScene() : Scene("sell_ui", Fit::none) {
     };
     on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, rebuild);
     on(HorseData::gi(), HorseData::HORSEUPDATE, rebuild);
+    on(HeroData::gi(), HeroData::ARRANGE_CHANEG, rebuild);
     // After a lost connection; only now it is known who wears what.
     on(UserData::gi(), UserData::STATE_FILLED, rebuild);
 }

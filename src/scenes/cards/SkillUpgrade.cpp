@@ -57,8 +57,10 @@ SkillUpgrade::SkillUpgrade()
     card.button("cancel_btn", Locales::Get("cancel"), goOut);
     card.button("level_btn", Locales::Get("canwu"), [this] { result_ ? pick() : upgrade(); });
 
-    on(SkillData::gi(), ItemEvent::SKILL_UPGRADE, [this] {
-        if (onStage() && before_) showResult();
+    on(SkillData::gi(), ItemEvent::SKILL_UPGRADE, [this](const rt::ParamEvent& event) {
+        if (!onStage() || !skill_) return;
+        // The late answer to another upgrade may have taken cards that are chosen here.
+        before_ && skill_->id == *event.get<int>() ? showResult() : feed({});
     });
     // The new strength may come after the reply.
     on(SkillData::gi(), SkillData::SKILL_UPDATE, [this] {
@@ -130,8 +132,8 @@ void SkillUpgrade::showFeed() {
         card.picture(clip + ".pic", feed_[slot]->getIcon());
         land(card.child(clip), 0.06 * double(slot));
     }
-    card.button("level_btn", Locales::Get("canwu"), [this] { result_ ? pick() : upgrade(); })
-        .setIsDisable(feed_.empty());
+    card.button("level_btn").setText(Locales::Get("canwu"));
+    card.button("level_btn").setIsDisable(feed_.empty());
     card.show("tf_xuanze_jineng.info_mc", !feed_.empty());
     if (feed_.empty()) return;
 
