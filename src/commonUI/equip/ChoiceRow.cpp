@@ -30,10 +30,10 @@ void showHorse(View& row, const HorseVo& horse) {
 }
 
 void showStar(View& row, const GeneralStarVo& star) {
-    constexpr int starFrame = 6;
+    constexpr int dark = 1;
     row.frame("mainValue.typeIcon", star.type);
     row.text("mainValue.tf_value", star.mainValue());
-    row.frame("pic_mc", starFrame);
+    row.frame("pic_mc", dark);
     showStarPicture(row.child("pic_mc.pic"), star);
 }
 

@@ -83,7 +83,7 @@ void ArrangeSetting::showMode() {
     button("btn_remove").changeButtonMode(mode(!replacing_));
     button("btn_change").changeButtonMode(mode(replacing_));
     // Without its buttons the window is shorter.
-    constexpr double withButtons = 724, without = 630;
+    constexpr double withButtons = 752, without = 656;
     child("ground").setHeight(replacing_ ? without : withButtons);
     show("btn_ok", !replacing_);
     show("btn_cancel", !replacing_);

@@ -97,6 +97,8 @@ ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
 void ChangeItem::open(std::string_view kind) {
     // The formation holds the slot only as long as it is shown.
     const int sid = HeroData::gi().sid.get();
+    // What it offered last is not built again.
+    if (ChangeItem* earlier = ScenesManager::gi().pooled<ChangeItem>()) earlier->kind_.clear();
     ChangeItem& picker = ScenesManager::gi().addScene<ChangeItem>();
     picker.sid_ = sid;
     picker.setType(kind);
@@ -104,8 +106,8 @@ void ChangeItem::open(std::string_view kind) {
 
 void ChangeItem::shown() {
     UIManager::gi().hideSimpleUserInfo();
-    // Back from a horse, which may have grown meanwhile.
-    if (kind_ == "horse") build();
+    // Back from a detour, on which the cards may have changed.
+    if (!kind_.empty()) build();
 }
 
 void ChangeItem::setType(std::string_view kind) {
@@ -159,5 +161,6 @@ void ChangeItem::setSelectId(int cardId) {
 }
 
 void ChangeItem::confirm() {
-    _selectId&& sid_ ? HeroData::gi().changeArrangeItem(_selectId) : showFormation();
+    if (!_selectId || !sid_) return showFormation();
+    HeroData::gi().changeArrangeItem(_selectId);
 }

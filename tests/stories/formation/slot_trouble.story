@@ -58,3 +58,25 @@ until Shop
 push SseArrangeSlot result=0
 wait 1
 expect Shop
+
+# A fight that is reported late comes in between; the slot is still the same.
+tap btn_shouye
+wait 1
+tap dizi_list.cell[0]
+until ZhenXing
+wait 0.5
+tap item1
+until InfoWindow
+tap InfoWindow.btn_right
+until ChangeItem
+wait 0.5
+tap CardItem[1]
+received SceArrangeSlot
+push SseTaskDo tid=190001 battle={a1=[{position=1 rid=110001 xue=1000}] a2=[{position=2 rid=110104 xue=900}] rounds=[{side=true position=1 stype=1 round=0 damage=[{side=false position=2 damage=-900 hit=1}]}] result={star=3}}
+until BattleResult
+wait 1
+tap btn_close
+until ChangeItem
+wait 0.5
+tap btn_ok
+received SceArrangeSlot position=1 sid=4
