@@ -11,11 +11,11 @@
 
 namespace {
 
-constexpr int lastStrategy = 370004;
+constexpr int strategies = 4, lastStrategy = 370004;
 
 class SecretItem : public View {
 public:
-    SecretItem() : View("zhangmenjue_msg_bar"), barWidth_(child("bar").width()) {
+    SecretItem() : View("zhangmenjue_msg_bar") {
         name = "SecretItem";
         text("const_now", Locales::Get("当前:"));
         text("const_after", Locales::Get("等级:"));
@@ -24,7 +24,8 @@ public:
 
     BuffPtr data;
 
-    void setData(const BuffPtr& strategy) {
+    void setData(const BuffPtr& strategy, double taller) {
+        grow(taller);
         data = strategy;
         text("tf_name_txt", strategy->name());
         showMark(clip("type_mc"), *strategy);
@@ -42,7 +43,24 @@ public:
     }
 
 private:
-    double barWidth_;
+    /// The emblem grows, the three lines draw apart, and the button keeps to the lower edge.
+    void grow(double taller) {
+        const double wider = std::min(taller * 0.55, 70.0);
+        drawOut(*this, "ground", 0, taller);
+        drawOut(*this, "pic_mc", wider, wider);
+        shift(*this, "pic_mc", 0, (taller - wider) / 2);
+        for (const auto part : {"tf_name_txt", "const_after", "tf_lv_txt"})
+            shift(*this, part, wider, taller * 0.25);
+        for (const auto part : {"const_now", "type_mc", "tf_zengjia_duoshao"})
+            shift(*this, part, wider, taller * 0.5);
+        for (const auto part : {"const_ghost", "trough", "bar", "tf_poli"})
+            shift(*this, part, wider, taller * 0.75);
+        for (const auto part : {"trough", "bar", "tf_poli"}) drawOut(*this, part, -wider, 0);
+        shift(*this, "btn_shengji", 0, taller * 0.85);
+        barWidth_ = child("bar").width();
+    }
+
+    double barWidth_ = 0;
 };
 
 class Hint : public View {
@@ -56,6 +74,8 @@ SecretScene::SecretScene() : Scene("board_zhangmenjue_tongyong_ui", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "list_mc._mask"}) drawOut(*this, part, 0, longer);
     shift(*this, "list_mc.camp", 0, longer);
+    rowGrowth_ = longer / strategies;
+    grid("list_mc._mask").offset.y += rowGrowth_;
     panel_ = std::make_shared<OperatePanel>(longer);
     panel_->okFunc = panel_->cancelFunc = [this] { showList(); };
     text("label1.tf", Locales::Get("秘策"));
@@ -93,9 +113,9 @@ void SecretScene::kill() {
 
 void SecretScene::build() {
     const std::vector<BuffPtr>& owned = BuffData::gi().secret();
-    ScrollContainer& rows = list<SecretItem>("list_mc._mask", owned);
+    ScrollContainer& rows = list<SecretItem>("list_mc._mask", owned, rowGrowth_);
 
-    const int next = owned.empty() ? lastStrategy - 3 : owned.back()->id + 1;
+    const int next = owned.empty() ? lastStrategy - strategies + 1 : owned.back()->id + 1;
     if (next > lastStrategy) return;
     const BuffVo coming(next);
     const auto hint = std::make_shared<Hint>();

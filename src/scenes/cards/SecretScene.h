@@ -22,4 +22,6 @@ private:
     void showList();
 
     std::shared_ptr<OperatePanel> panel_;
+    /// How much taller than drawn a row is on this screen.
+    double rowGrowth_ = 0;
 };
