@@ -52,3 +52,11 @@ tap ShopItemBuyWindow.btn_left
 tap QuickBuyItemWindow.btn_close
 tap shouyeBtn_1
 until Dizi
+
+# An item that the language file has no hint for, and that the shop names by a key.
+push SseShopItems shopitems=[{id=210009 itemname=weapon sale=1}]
+quick-buy 0 99 210009
+until QuickBuyWindow.tf_name 更名帖
+expect no QuickBuyWindow.tf quick_buy_210009
+tap QuickBuyWindow.btn_right
+until ShopItemBuyWindow.tf_info 购买“武器”的数量
