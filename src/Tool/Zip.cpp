@@ -82,6 +82,8 @@ void Zip::show() {
 
 void Zip::write(const rt::ArchiveReader::Entry& entry) {
     if (entry.name.ends_with('/')) return;
+    // A table that came by itself would count as up to date while the package's older one lay in its place.
+    if (ConfigManager::getFileVersion(entry.name) > 0 && Downloads::has(entry.name)) return;
     // An entry that has no place here is left out; a write that fails spoils the package.
     if (!Downloads::write(entry.name, entry.content) && Downloads::mayHold(entry.name)) failed_ = true;
 }

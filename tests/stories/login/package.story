@@ -1,4 +1,6 @@
 # An edition without its pictures fetches them first, once; without the package it goes on as it is.
+# The package's tables do not replace a newer one.
+table RoleBase.txt 110002 name=闭月貂蝉
 web assets/assets.zip fail
 start edition=remote
 until TextTip
@@ -13,3 +15,5 @@ asked assets/assets.zip
 restart
 enter
 expect Shouye
+offer 首充
+expect tf_item_4 闭月貂蝉
