@@ -65,16 +65,17 @@ Picture loadingPicture(int width, int height) {
                 Dice dice("loading");  // the same hills on every screen
                 drawLandscape(c, DUSK, dice);
                 c.grain(dice, 0.016);
-                const double w = c.width(), h = c.height(), size = w * 0.2;
-                c.letter("溟砚记", w * 0.53, h * 0.165, size,
+                // A tall phone cuts an eighth off each side.
+                const double w = c.width(), h = c.height(), size = w * 0.19;
+                c.letter("溟砚记", w * 0.47, h * 0.165, size,
                          {.fill = {{0xfffdf0}, {0xffe6a8}, {0xe8a850}},
                           .outline = {0x3a0c08, 0.9},
                           .outlineWidth = 0.035,
                           .bold = 0.03,
                           .glow = 0.14,
                           .glowInk = {0x2a0a0c, 0.45}});
-                drawStamp(c, "三国", w * 0.87, h * 0.165 + size * 0.36, w * 0.075, {0xb42c1c});
-                c.letter("群雄逐鹿 · 谁主沉浮", w * 0.4, h * 0.165 + size * 0.84, w * 0.038,
+                drawStamp(c, "三国", w * 0.8, h * 0.165 + size * 0.36, w * 0.075, {0xb42c1c});
+                c.letter("群雄逐鹿 · 谁主沉浮", w * 0.36, h * 0.165 + size * 0.84, w * 0.038,
                          {.fill = {{0xfff2cc}}, .outline = {0x2a0a0c, 0.8}, .glow = 0.1});
             }};
 }
