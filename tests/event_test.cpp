@@ -96,6 +96,20 @@ TEST_F(ActivitiesTest, ADaysStateWithoutItsRecordKeepsWhatIsKnown) {
     EXPECT_EQ(events.getFoodTime().size(), 2u) << "the rest counts";
 }
 
+TEST_F(ActivitiesTest, ANewDayOpensVisitMealsAndTheFreeBondWithoutALoad) {
+    TimerData::gi().setServerTime(1'700'000'000);
+    server(visit(1));
+    user.setFoodFlag(3);
+    events.setTaoYuanData(5, 2, 110001);
+
+    TimerData::gi().setServerTime(1'700'000'000 + 24 * 3600);
+    pass(0.1);
+    EXPECT_TRUE(user.hasDailyGift);
+    EXPECT_FALSE(user.getFoodFlag(1) || user.getFoodFlag(2));
+    EXPECT_EQ(events.bonds.matchCount, 0);
+    EXPECT_EQ(user.dayCount, 1) << "whether the streak holds, the server says";
+}
+
 TEST_F(ActivitiesTest, MealsHaveTheirHours) {
     using enum activity::Meal;
     const auto window = [](int start, int end) {

@@ -55,6 +55,10 @@ EventData::EventData() {
     TimerData::gi().on(TimerData::NEW_DAY, *this, [this] {
         needUpdate = true;
         setChuHanData({});
+        // The reminders don't wait for the next load.
+        bonds.matchCount = 0;
+        UserData::gi().hasDailyGift = true;
+        UserData::gi().setFoodFlag(0);
     });
 }
 
