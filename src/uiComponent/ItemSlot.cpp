@@ -60,11 +60,12 @@ void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
 
 void showItem(rt::Clip& slot, int id, bool canOpen) {
     rt::Node& frame = slot.child("pic");
+    slot.offTouch(rt::Touch::TAP, slot);
+    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(DataUtil::getType(id) == DataUtil::SOUL);
     if (DataUtil::getType(id) == DataUtil::PATH)
         return showPicture(frame, ConfigData::table(ConfigData::PathID).getValue(id, "Path").value_or(""));
 
     const ObjectPtr object = DataUtil::getItemDataById(id);
-    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(DataUtil::getType(id) == DataUtil::SOUL);
     if (const auto* star = dynamic_cast<const GeneralStarVo*>(object.get())) {
         slot.gotoFrame(6);
         showStarPicture(slot.child("pic"), *star);
@@ -72,7 +73,6 @@ void showItem(rt::Clip& slot, int id, bool canOpen) {
         slot.gotoFrame(object->quality + 1);
         showPicture(slot.child("pic"), object->getIcon());
     }
-    slot.offTouch(rt::Touch::TAP, slot);
     if (!canOpen) return;
     slot.onTouch(rt::Touch::TAP, slot, [object] {
         if (!UIManager::gi().dragMode) Face::gi().itemInfo(object);
