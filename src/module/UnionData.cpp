@@ -17,6 +17,13 @@ const TableRow& rowOf(std::string_view table, int level) {
     return none;
 }
 
+/// A wish that is sent again waits only once: its first answer has not come.
+template <class Wish>
+void noteSent(std::deque<Wish>& wishes, const Wish& wish) {
+    std::erase(wishes, wish);
+    wishes.push_back(wish);
+}
+
 template <class Wish>
 std::optional<Wish> takeOldest(std::deque<Wish>& wishes) {
     if (wishes.empty()) return {};
@@ -38,7 +45,8 @@ UnionData::UnionData() {
     await<SseLeagueApply>(sentApplications_);
 }
 
-/// A refusal answers the oldest wish, and a new line none of them. After a time-out they may yet be answered.
+/// A refusal answers the oldest wish, and a new line none of them. After a time-out they may yet be answered,
+/// until the server tells anew of what they concern.
 template <class Reply, class Wish>
 void UnionData::await(std::deque<Wish>& wishes) {
     WebManager& web = WebManager::gi();
@@ -53,6 +61,7 @@ void UnionData::await(std::deque<Wish>& wishes) {
 void UnionData::onUnionIcon() const { Face::gi().league(myUnionId >= 0); }
 
 void UnionData::setMyUnion(const SseLeagueLoad& league) {
+    sentNotices_.clear();
     myUnion_ = league;
     myUnionId = league.leagueid;
     myUnionTitle = league.leaguepos;
@@ -60,7 +69,7 @@ void UnionData::setMyUnion(const SseLeagueLoad& league) {
 }
 
 void UnionData::changeNotice(const std::string& words) {
-    sentNotices_.push_back(words);
+    noteSent(sentNotices_, words);
     WebManager::gi().changeUnionNotice(words);
 }
 
@@ -69,12 +78,13 @@ void UnionData::noticeChanged() {
 }
 
 void UnionData::setApplications(std::vector<ApplyInfo> list) {
+    sentDecisions_.clear();
     applications_ = std::move(list);
     tell(APPLICATIONS);
 }
 
 void UnionData::decide(const std::string& uid, bool approve) {
-    sentDecisions_.push_back(uid);
+    noteSent(sentDecisions_, uid);
     WebManager::gi().unionApplyApprove(uid, approve);
 }
 
@@ -88,6 +98,7 @@ void UnionData::reduseArray() {
 // ---- Other leagues ----
 
 void UnionData::setJoinDatas(std::vector<LeagueInfo> list, int page) {
+    sentApplications_.clear();
     joindatas_ = std::move(list);
     joindataPage = page;
     tell(CHANGEUNIONJOINDATA);
@@ -100,7 +111,7 @@ bool UnionData::hasApplied(int leagueId) const {
 
 void UnionData::requestJoin(int leagueId) {
     const bool cancel = hasApplied(leagueId);
-    sentApplications_.push_back({leagueId, cancel});
+    noteSent(sentApplications_, {leagueId, cancel});
     WebManager::gi().joinAUnion(leagueId, cancel);
 }
 

@@ -95,6 +95,7 @@ private:
     struct Application {
         int leagueId;
         bool cancel;
+        bool operator==(const Application&) const = default;
     };
 
     UnionData();
