@@ -1,7 +1,9 @@
 #include "scenes/event/TaoYuanTab.h"
 
+#include "app/GameData.h"
 #include "commonUI/heroes/showPortrait.h"
 #include "commonUI/packer/HeroChoice.h"
+#include "commonUI/packer/fitPicker.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
@@ -41,7 +43,9 @@ class SelectTab : public Window {
 public:
     SelectTab() : Window("xuanze_dizi") {
         name = "SelectTab";
-        for (const auto part : {"_mask1", "goTravel"}) hide(part);
+        constexpr double most = 420;
+        const double spare = GameData::gamesize.y / GameData::scaleX - GameData::design.height;
+        fitPicker(*this, std::clamp(spare, 0.0, most));
         text("label.tf", Locales::Get("更换"));
         button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
     }
