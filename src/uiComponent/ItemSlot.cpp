@@ -90,7 +90,9 @@ void colorByQuality(rt::TextField& name, int quality) {
     rt::TextFormat format = name.format();
     format.color = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
     format.bold = true;
-    format.outline = rt::Color::rgb(0x050205), format.outlineWidth = std::max(2.0, format.size / 9);
+    // The purple of the best quality is too dark for a dark rim.
+    format.outline = rt::Color::rgb(quality == 1 ? 0xfff6ea : 0x050205);
+    format.outlineWidth = std::max(2.0, format.size / 10);
     name.setFormat(format);
 }
 

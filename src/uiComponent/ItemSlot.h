@@ -26,7 +26,7 @@ void showItem(rt::Clip& slot, int id, bool canOpen = false);
 /// Leaves such a slot empty: no picture, no mark, no tap.
 void clearItem(rt::Clip& slot);
 
-/// Gives a name the colour of its quality, bold and on a dark rim, so that it can be read on any ground.
+/// Gives a name the colour of its quality, bold and on a rim, so that it can be read on any ground.
 void colorByQuality(rt::TextField& name, int quality);
 
 /// For names on lacquer: lighter than the quality's own.

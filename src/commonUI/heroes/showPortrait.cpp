@@ -25,7 +25,7 @@ void showOnStage(View& view, std::string_view path, const HeroVo& hero) {
 }
 
 void colorName(rt::TextField& name, const HeroVo& hero) {
-    colorByQuality(name, hero.quality);
+    colorByQuality(name, hero.isGod() ? 0 : hero.quality);
     if (hero.isGod()) name.setColor(rt::Color::rgb(0xffdf8a));
 }
 
