@@ -1,4 +1,5 @@
 #include "Models.h"
+#include "commonUI/rank/RankItems.h"
 #include "module/BattleData.h"
 #include "module/RankData.h"
 #include "module/UserData.h"
@@ -93,4 +94,28 @@ TEST_F(RankFightTest, OffersRewardsForPlacesReachedAndPillsForPoints) {
     EXPECT_EQ(rank.getUserScore(), 1500);
     EXPECT_EQ(rank.lastNeedScore, 1000);
     EXPECT_EQ(shown(), "210004*20");
+}
+
+TEST_F(RankFightTest, OffersOneDeedForEachPlayerByPlaceAndEnmity) {
+    struct Case {
+        int own, place;
+        bool enemy;
+        std::string_view label;
+    };
+    for (const Case& each : {Case{3, 10, true, "阵容"},
+                             {3, 11, true, ""},
+                             {3, 1, false, "挑战"},
+                             {12, 7, true, "挑战"},
+                             {12, 6, true, "复仇"},
+                             {12, 6, false, "阵容"},
+                             {200, 10, false, "阵容"},
+                             {12, 11, true, "复仇"},
+                             {200, 11, false, "挑战"}}) {
+        RankData::Ladder ladder{.user = {each.own, 0}};
+        if (each.enemy) ladder.enemy = {player(each.place)};
+        rank.setRankData(ladder);
+        const auto row = std::make_shared<RankPlayerItem>(player(each.place));
+        EXPECT_EQ(row->child("btn_fight").visible() ? row->text("btn_fight.tf").text() : "", each.label)
+            << "place " << each.place << " seen from " << each.own;
+    }
 }

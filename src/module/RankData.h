@@ -37,6 +37,7 @@ public:
     void setRankData(Ladder ladder);
     /// Whether a fresh ladder is here; else it asks for one.
     bool requestRankData() const;
+    bool hasRankData() const { return ladder_.has_value(); }
     Ranks getTopList() const { return ladder_ ? ladder_->top : Ranks(); }
     /// The players between the top ten and the player, his enemies among them.
     Ranks getFrontList() const;

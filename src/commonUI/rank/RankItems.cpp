@@ -1,5 +1,6 @@
 #include "commonUI/rank/RankItems.h"
 
+#include "manager/AssetManager.h"
 #include "manager/WebManager.h"
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
@@ -51,6 +52,7 @@ RankPlayerItem::RankPlayerItem(const protocol::Rank& player) : View("duishou_xin
     text("const_lv", Locales::Get("等级:"));
     text("tf_lv", int{player.level});
     text("tf_score", points(player.rank));
+    text("const_pay", Locales::Get("积分/10分钟"));
     for (size_t k = 0; k < heroes; k++) {
         const std::string slot = numbered("hero_", k + 1);
         show(slot, k < player.heros.size());
@@ -58,11 +60,13 @@ RankPlayerItem::RankPlayerItem(const protocol::Rank& player) : View("duishou_xin
     }
 
     const Deed deed = deedFor(player);
+    art().gotoFrame(deed == Deed::look ? "look" : "fight");
+    show("btn_fight", deed != Deed::none);
     const std::string uid = player.uid;
-    show("btn_fight", deed == Deed::fight || deed == Deed::revenge);
-    show("btn_view", deed == Deed::look);
-    button("btn_fight", Locales::Get(deed == Deed::revenge ? "复仇" : "挑战"), [uid] { fight(uid); });
-    button("btn_view", Locales::Get("阵容"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
+    if (deed == Deed::look)
+        button("btn_fight", Locales::Get("阵容"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
+    else
+        button("btn_fight", Locales::Get(deed == Deed::revenge ? "复仇" : "挑战"), [uid] { fight(uid); });
 }
 
 RankUserItem::RankUserItem() : View("lunjian_yonghu_msg") {
@@ -88,7 +92,11 @@ RankBonusItem::RankBonusItem(const RankBonusEntry& entry) : View("duishou_lingji
     text("tf_need", entry.need);
     text("tf_info", entry.info);
     item("itemPic", GameConstData::trainItemid);
-    if (forPoints) picture("itemPic.pic", "items/" + std::to_string(entry.id) + ".jpg");
+    if (forPoints) {
+        // The pill stays until the entry's own picture has come; not every entry has one.
+        const std::string own = numbered("items/", entry.id) + ".jpg";
+        AssetManager::getInstance().preload(own, *this, [this, own] { picture("itemPic.pic", own); });
+    }
     button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"), [id = entry.id, need = entry.need] {
         RankData& rank = RankData::gi();
         rank.lastExchangeId = need ? id : 0;

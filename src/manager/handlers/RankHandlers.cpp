@@ -28,6 +28,10 @@ void SseRankFightHandler(const SseRankFight& reply) {
     WebManager::gi().getRankList();
 }
 
+void SseScoreItemListHandler(const SseScoreItemList& reply) {
+    RankData::gi().setBonus(reply.item, reply.rank);
+}
+
 void SseScoreBuyHandler(const SseScoreBuy& reply) {
     RankData& rank = RankData::gi();
     WebManager::gi().getScoreItemList();
@@ -36,18 +40,22 @@ void SseScoreBuyHandler(const SseScoreBuy& reply) {
     Face::gi().gain(GameConstData::trainItemid, reply.count);
 }
 
+void SseShopPrestigeHandler(SseShopPrestige& reply) {
+    PayData::gi().setPrestigeShop(std::move(reply.shopitems));
+}
+
+void SseBuyPrestigeHandler(const SseBuyPrestige&) {
+    PayData::gi().buyItemSuccess();
+    WebManager::gi().callSceShopPrestige();
+}
+
 }  // namespace
 
 void registerRankHandlers(PkgMap& replies) {
     replies.on<SseRankList>(SseRankListHandler);
     replies.on<SseRankFight>(SseRankFightHandler);
-    replies.on<SseScoreItemList>(
-        [](const SseScoreItemList& reply) { RankData::gi().setBonus(reply.item, reply.rank); });
+    replies.on<SseScoreItemList>(SseScoreItemListHandler);
     replies.on<SseScoreBuy>(SseScoreBuyHandler);
-    replies.on<SseShopPrestige>(
-        [](SseShopPrestige& reply) { PayData::gi().setPrestigeShop(std::move(reply.shopitems)); });
-    replies.on<SseBuyPrestige>([](const SseBuyPrestige&) {
-        PayData::gi().buyItemSuccess();
-        WebManager::gi().callSceShopPrestige();
-    });
+    replies.on<SseShopPrestige>(SseShopPrestigeHandler);
+    replies.on<SseBuyPrestige>(SseBuyPrestigeHandler);
 }

@@ -2,7 +2,6 @@
 
 #include "commonUI/shop/ShopItem.h"
 #include "manager/UIManager.h"
-#include "module/PayData.h"
 #include "module/UserData.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -22,11 +21,15 @@ void PrestigeShop::shown() {
     UIManager::gi().showSimpleUserInfo();
     setPrestigeInfo();
     PayData::gi().getPrestigeShopItems([this, life = weak_from_this()](const PayData::ShopItems& items) {
-        if (!life.expired() && onStage()) refill<ShopItem>("_mask", items, ShopItem::PRESTIGE_SHOP);
+        if (!life.expired() && onStage()) showList(items);
     });
 }
 
 void PrestigeShop::hidden() { list("_mask").clear(); }
+
+void PrestigeShop::showList(const PayData::ShopItems& items) {
+    list<ShopItem>("_mask", items, ShopItem::PRESTIGE_SHOP).sayWhenEmpty(Locales::Get("暂无商品出售"));
+}
 
 void PrestigeShop::setPrestigeInfo() {
     text("head.tf_prestige", UserData::gi().prestige);

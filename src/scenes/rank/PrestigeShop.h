@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/PayData.h"
 #include "uiComponent/View.h"
 
 /// Sells for prestige.
@@ -12,5 +13,6 @@ protected:
     void hidden() override;
 
 private:
+    void showList(const PayData::ShopItems& items);
     void setPrestigeInfo();
 };

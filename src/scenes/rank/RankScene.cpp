@@ -27,11 +27,13 @@ RankScene::RankScene() : Scene("lunjian_ui", Fit::none) {
         makeList();
     });
     on(rank, RankData::SCOREITEMLISTCHANGE, [this] {
-        if (tab_ == BONUS) makeList();
+        if (tab_ != BONUS) return;
+        list("_mask").sayWhenEmpty(Locales::Get("暂无可领取的奖励"));
+        makeList();
     });
 }
 
-void RankScene::shown() {
+void RankScene::update() {
     UIManager::gi().showEnergyUserInfo();
     choose(RANK);
     makeList();
@@ -52,7 +54,8 @@ void RankScene::showBonusTab() {
 }
 
 void RankScene::choose(Tab tab) {
-    if (tab_ != tab) list("_mask").clear();
+    list("_mask").clear();
+    list("_mask").sayWhenEmpty({});
     tab_ = tab;
     button(tab == RANK ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_UP);
     button(tab == RANK ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_DOWN);
@@ -64,43 +67,37 @@ void RankScene::choose(Tab tab) {
 void RankScene::showFigures() {
     const RankData& rank = RankData::gi();
     text("infoMc.tf_rank", rank.getUserRank());
-    text("infoMc.tf_leftTimes", std::max(0, rank.challengeCount()));
+    text("infoMc.tf_leftTimes", rank.challengeCount());
     text("scoreMc.tf_score", rank.getUserScore());
 }
 
 void RankScene::makeList() {
     if (!onStage()) return;
-    // What is on offer comes anew with each exchange, and stays where it is scrolled to.
-    list("_mask").clear(true);
+    list("_mask").clear();
     tab_ == RANK ? listRanks() : listBonus();
-    list("_mask").checkPosition();
 }
 
 /// The best ten; then, unless the player is one of them, those right ahead of him and he himself.
 void RankScene::listRanks() {
     constexpr double gap = 50;
-    const RankData::Ranks top = RankData::gi().getTopList();
-    if (top.empty()) return;
+    const RankData& rank = RankData::gi();
+    if (!rank.hasRankData()) return;
     ScrollContainer& rows = list("_mask");
     const ScrollContainer::Grid& place = grid("_mask");
-    double y = place.start.y, own = 0;
+    double y = place.start.y;
     const auto add = [&](const std::shared_ptr<rt::Node>& row) {
         rows.addItem(row, place.start.x, std::exchange(y, y + place.offset.y));
     };
-    const auto addOwn = [&] {
-        own = y;
-        add(std::make_shared<RankUserItem>());
-    };
-    for (const protocol::Rank& player : top)
-        player.uid == GameData::uid ? addOwn() : add(std::make_shared<RankPlayerItem>(player));
-    if (own == 0) {
+    const auto own = std::make_shared<RankUserItem>();
+    for (const protocol::Rank& player : rank.getTopList())
+        player.uid == GameData::uid ? add(own) : add(std::make_shared<RankPlayerItem>(player));
+    if (!own->parent()) {
         rows.addItem(std::make_shared<View>("lunjian_gap"), place.start.x, std::exchange(y, y + gap));
-        for (const protocol::Rank& player : RankData::gi().getFrontList())
+        for (const protocol::Rank& player : rank.getFrontList())
             add(std::make_shared<RankPlayerItem>(player));
-        addOwn();
+        add(own);
     }
-    // His own row is to be seen.
-    rows.setPosition(0, std::min(0.0, rows.view().bottom() - own - place.offset.y));
+    rows.showItem(*own, 0);
 }
 
 void RankScene::listBonus() {

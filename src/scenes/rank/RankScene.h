@@ -7,11 +7,13 @@ class RankScene : public Scene {
 public:
     RankScene();
 
+    /// Shows the ladder as last heard, and asks for the present one.
+    void update();
     void showRankTab();
     void showBonusTab();
 
 protected:
-    void shown() override;
+    void shown() override { update(); }
     void hidden() override;
 
 private:

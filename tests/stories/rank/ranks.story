@@ -34,3 +34,31 @@ tap btn_right
 received SceScoreBuy id=12
 until scoreMc.tf_score 3400
 agree
+
+# A ladder without players still shows the lord, and lets him ask again.
+until DropItemWindow
+wait 1
+tap DropItemWindow.closeBtn
+wait 1
+tap label1
+wait 1
+push SseRankList rank=40 score=7 count=0
+until tf_totalScore 7
+expect no RankPlayerItem
+wait 1
+tap RankUserItem.btn_refresh
+until RankPlayerItem
+
+# Who has neither challenges nor tokens is offered challenges first.
+push SseUpdateUser rankcount=0 qi=0
+wait 1
+tap RankPlayerItem[2].btn_fight
+until QuickBuyWindow
+wait 1
+expect QuickBuyWindow.tf_name 虎符
+tap QuickBuyWindow.btn_left
+push SseUpdateUser rankcount=1
+wait 1
+tap RankPlayerItem[2].btn_fight
+until QuickBuyWindow.tf_title 天子令不足
+received no SceRankFight
