@@ -92,16 +92,15 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     server(SseMailList{.mail = {mail(5, 20, "a |$| b"), mail(7, 10, "")}});
     LoginNotice letter;
     letter.title = "贺";
-    letter.flag = 9;
     letter.content = "开服";
-    letter.item.resize(1);
-    letter.item[0].id = 210013;
-    letter.item[0].count = 2;
     server(SseLoginEmail{.email = {letter}});
     EXPECT_EQ(contents(mails.mailList), ";a |$| b;开服;")
         << "each delivery by time, deliveries in their order";
     EXPECT_EQ(mails.newMailNum, 3);
-    mails.agree(mails.friendMail[0].id);
+    server(SseAddFriend{.uid = "somebody else", .type = FriendsData::BEFRIEND});
+    server(SseAddFriend{.uid = "u9", .type = FriendsData::FOLLOW});
+    EXPECT_EQ(mails.friendMail[0].isAgree, 0);
+    server(SseAddFriend{.uid = "u9", .type = FriendsData::BEFRIEND});
 
     GameData::uid = "two";
     CheckBanWords::addWords("坏蛋");
@@ -117,11 +116,10 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     mails.loadMail();
     ASSERT_EQ(contents(mails.mailList), ";a |$| b;开服;");
     EXPECT_EQ(mails.friendMail[0].isAgree, 1);
-    const MailVo& kept = mails.systemMail[0];
-    EXPECT_EQ(kept.title, "贺");
-    EXPECT_EQ(kept.flag, 9);
-    ASSERT_EQ(kept.items.size(), 1u);
-    EXPECT_EQ(kept.items[0].count, 2);
+    EXPECT_EQ(mails.systemMail[0].name, "系统");
+    EXPECT_EQ(rt::Files::read("app-storage:/" + GameData::dataURL + "mail.txt")->find("贺"),
+              std::string::npos)
+        << "only a letter's words are kept";
 }
 
 TEST_F(Social, MailNeverReplacesAFileThatWasNotRead) {
@@ -199,4 +197,41 @@ TEST_F(Social, ChatKeepsTheLastLinesAndNewsItsOrder) {
     for (const auto& queue : data.noticeData) queues += std::to_string(queue.size());
     EXPECT_EQ(queues, "10011000");
     EXPECT_NE(data.noticeData[0][0].find("&lt;赵云&gt;"), std::string::npos);
+}
+
+TEST_F(Social, NewsFillsInWhatItsKindReads) {
+    const auto words = [](std::string_view key, std::string v2, std::string v3 = {}, std::string v4 = {}) {
+        return Locales::Get(key, {{"v1", "云"}, {"v2", v2}, {"v3", v3}, {"v4", v4}});
+    };
+    const auto color = [](int quality) { return std::string(DataUtil::getQualityColor(quality)); };
+    struct Case {
+        int type;
+        std::vector<int> numbers;
+        size_t queue;
+        std::string says;
+    };
+    for (const Case& each : {Case{0, {1, 2}, 4, words("worldNotice_getItem", "甲&lt;", "", color(1))},
+                             {1, {1, 2}, 5, words("worldNotice_getItem", "甲&lt;", "", color(1))},
+                             {2, {1, 2}, 6, words("worldNotice_getItem", "乙", "", color(2))},
+                             {3, {1, 2}, 1, words("worldNotice_getHero", "甲&lt;", "", color(1))},
+                             {4, {3, 2}, 2, words("worldNotice_getHero", "甲&lt;", "", color(3))},
+                             {5, {30, 2}, 3, words("worldNotice_upgradeEquip", "甲&lt;", "30", color(2))},
+                             {6, {9, 1}, 7, words("worldNotice_upgradeSkill", "甲&lt;", "9", color(1))},
+                             {7, {5}, 0, words("worldNotice_vip", "5")},
+                             {7, {}, 0, words("worldNotice_vip", "")},
+                             {8, {}, 0, words("worldNotice_meinv", "甲&lt;")},
+                             {10, {2, 1}, 0, words("worldNotice_mingjiang", "甲&lt;", color(2))},
+                             {11, {1}, 0, words("worldNotice_worldBoss", "南蛮入侵")},
+                             {11, {7}, 0, words("worldNotice_worldBoss", "北伐乌桓")},
+                             {12, {100, 180}, 0, words("worldNotice_cornucopia", "100", "180")},
+                             {12, {100}, 0, words("worldNotice_cornucopia", "100", "")}}) {
+        SseBroadCast news;
+        news.username = "云";
+        news.spara = {"甲<", "乙"};
+        news.para = each.numbers;
+        news.type = each.type;
+        server(std::move(news));
+        EXPECT_EQ(std::exchange(MessageData::gi().noticeData[each.queue], {}), std::vector{each.says})
+            << "kind " << each.type;
+    }
 }

@@ -9,28 +9,24 @@
 
 namespace {
 
+using Group = MailVo::Group;
+
 constexpr std::string_view SEPARATOR = "|$|";
-
-enum class Group { none, battle, friends, system };
-
-Group groupOf(int type) {
-    if (type >= MailVo::CHIP_LOST && type <= MailVo::RANK_KEPT) return Group::battle;
-    if (type == MailVo::LETTER || type == MailVo::INVITATION) return Group::friends;
-    return type >= 0 && type <= MailVo::SALARY ? Group::system : Group::none;
-}
 
 std::string filePath() {
     return std::string(GameData::APPSTORAGE) + GameData::dataURL + std::string(MailsData::mailPath);
 }
 
 std::string encode(const MailVo& mail) {
-    nlohmann::json record = {{"id", mail.id},           {"uid", mail.uid},        {"name", mail.name},
-                             {"content", mail.content}, {"time", mail.time},      {"type", mail.type},
-                             {"isAgree", mail.isAgree}, {"selfUid", mail.selfUid}};
-    if (!mail.title.empty()) record["title"] = mail.title;
-    if (mail.flag) record["flag"] = mail.flag;
-    for (const MailVo::Enclosed& item : mail.items) record["items"].push_back({item.id, item.count});
-    std::string text = jsonText(record);
+    const nlohmann::json sender = mail.uid.empty() ? nlohmann::json() : nlohmann::json(mail.uid);
+    std::string text = jsonText({{"id", mail.id},
+                                 {"uid", sender},
+                                 {"name", mail.name},
+                                 {"content", mail.content},
+                                 {"time", mail.time},
+                                 {"type", mail.type},
+                                 {"isAgree", mail.isAgree},
+                                 {"selfUid", mail.selfUid}});
     // A letter may say what separates the records; JSON can write the same character another way.
     for (size_t at = 0; (at = text.find(SEPARATOR, at)) != text.npos;) text.replace(at + 1, 1, "\\u0024");
     return text;
@@ -47,22 +43,32 @@ std::optional<MailVo> decode(std::string_view text) {
         const auto found = record.find(key);
         return found != record.end() && found->is_number_integer() ? found->get<int>() : 0;
     };
-    MailVo mail{.uid = words("uid"),
-                .name = words("name"),
-                .content = words("content"),
-                .time = number("time"),
-                .type = number("type"),
-                .isAgree = number("isAgree"),
-                .selfUid = words("selfUid"),
-                .title = words("title"),
-                .flag = number("flag")};
-    for (const nlohmann::json& item : record.value("items", nlohmann::json::array()))
-        if (item.is_array() && item.size() == 2 && item[0].is_number_integer() && item[1].is_number_integer())
-            mail.items.push_back({item[0], item[1]});
-    return mail;
+    return MailVo{.uid = words("uid"),
+                  .name = words("name"),
+                  .content = words("content"),
+                  .time = number("time"),
+                  .type = number("type"),
+                  .isAgree = number("isAgree"),
+                  .selfUid = words("selfUid")};
+}
+
+std::vector<std::string_view> piecesOf(std::string_view text) {
+    std::vector<std::string_view> pieces;
+    while (!text.empty()) {
+        const size_t end = text.find(SEPARATOR);
+        pieces.push_back(text.substr(0, end));
+        text.remove_prefix(end == text.npos ? text.size() : end + SEPARATOR.size());
+    }
+    return pieces;
 }
 
 }  // namespace
+
+MailVo::Group MailVo::group() const {
+    if (type >= CHIP_LOST && type <= RANK_KEPT) return Group::battle;
+    if (type == LETTER || type == INVITATION) return Group::friends;
+    return type >= NOTICE && type <= SALARY ? Group::system : Group::none;
+}
 
 MailsData& MailsData::gi() {
     static MailsData data;
@@ -82,29 +88,34 @@ void MailsData::readFile() {
     const std::optional<std::string> text = rt::Files::read(filePath());
     file_ = text || !rt::Files::exists(filePath()) ? File::read : File::unreadable;
     if (file_ == File::unreadable) rt::report("the mail file can't be read, and is left alone");
-    if (text && !text->empty()) read(*text);
+    if (text && !text->empty()) read(piecesOf(*text));
 }
 
-void MailsData::read(std::string_view text) {
-    allMail_.clear();
+void MailsData::read(const std::vector<std::string_view>& pieces) {
+    Mails records;
+    for (const std::string_view piece : pieces)
+        if (std::optional<MailVo> mail = decode(piece)) records.push_back(std::move(*mail));
+    setData(std::move(records));
+}
+
+void MailsData::setData(Mails records) {
+    allMail = std::move(records);
     for (Mails* list : {&mailList, &battleMail, &friendMail, &systemMail}) list->clear();
-    while (!text.empty()) {
-        const size_t end = text.find(SEPARATOR);
-        if (std::optional<MailVo> mail = decode(text.substr(0, end))) {
-            mail->id = static_cast<int>(allMail_.size());
-            allMail_.push_back(*mail);
-            if (groupOf(mail->type) == Group::battle || groupOf(mail->type) == Group::friends)
-                mail->content = CheckBanWords::check(mail->content);
-            if (mail->selfUid == GameData::uid) sortIn(*mail);
-        }
-        text.remove_prefix(end == text.npos ? text.size() : end + SEPARATOR.size());
+    int id = 0;
+    for (MailVo& record : allMail) {
+        record.id = id++;
+        if (record.selfUid != GameData::uid) continue;
+        MailVo mail = record;
+        if (mail.group() == Group::battle || mail.group() == Group::friends)
+            mail.content = CheckBanWords::check(mail.content);
+        sortIn(mail);
     }
     tell(MAILCHANGE);
 }
 
 void MailsData::sortIn(const MailVo& mail) {
     mailList.push_back(mail);
-    switch (groupOf(mail.type)) {
+    switch (mail.group()) {
         case Group::battle:
             return battleMail.push_back(mail);
         case Group::friends:
@@ -119,11 +130,11 @@ void MailsData::sortIn(const MailVo& mail) {
 void MailsData::addMail(Mails mails) {
     if (file_ == File::unread) readFile();
     std::ranges::stable_sort(mails, {}, &MailVo::time);
-    int id = allMail_.empty() ? 0 : std::ranges::max(allMail_, {}, &MailVo::id).id;
+    int id = allMail.empty() ? 0 : std::ranges::max(allMail, {}, &MailVo::id).id;
     for (MailVo& mail : mails) {
         mail.id = ++id;
         mail.selfUid = GameData::uid;
-        allMail_.push_back(mail);
+        allMail.push_back(mail);
         sortIn(mail);
         newMailNum++;
     }
@@ -132,20 +143,24 @@ void MailsData::addMail(Mails mails) {
 }
 
 void MailsData::delMail(int id) {
-    for (Mails* list : {&allMail_, &mailList, &battleMail, &friendMail, &systemMail})
+    for (Mails* list : {&allMail, &mailList, &battleMail, &friendMail, &systemMail})
         std::erase_if(*list, [id](const MailVo& mail) { return mail.id == id; });
     tell(MAILCHANGE);
     save();
 }
 
-void MailsData::agree(int id) {
-    for (Mails* list : {&allMail_, &mailList, &friendMail})
+void MailsData::agreeWith(std::string_view uid) {
+    const auto waits = [uid](const MailVo& mail) {
+        return mail.type == MailVo::INVITATION && !mail.isAgree && mail.uid == uid &&
+               mail.selfUid == GameData::uid;
+    };
+    if (std::ranges::none_of(friendMail, waits)) return;
+    for (Mails* list : {&allMail, &mailList, &friendMail})
         for (MailVo& mail : *list)
-            if (mail.id == id) mail.isAgree = 1;
+            if (waits(mail)) mail.isAgree = 1;
     save();
 }
 
-/// At once, but once a frame at most: a burst of letters would write the whole file for each.
 void MailsData::save() {
     unsaved_ = true;
     if (savesOfFrame_++ > 0) return;
@@ -158,7 +173,7 @@ void MailsData::save() {
 void MailsData::write() {
     if (file_ != File::read) return;
     std::string text;
-    for (const MailVo& mail : allMail_) {
+    for (const MailVo& mail : allMail) {
         if (!text.empty()) text += SEPARATOR;
         text += encode(mail);
     }

@@ -8,6 +8,7 @@
 struct MailVo {
     /// What `type` says.
     enum Kind {
+        NOTICE = 0,
         CHIP_LOST = 1,
         CHIP_KEPT = 2,
         RANK_LOST = 3,
@@ -26,6 +27,8 @@ struct MailVo {
         NEW_OFFICE = 16,
         SALARY = 17,
     };
+    /// The tab of the mailbox that lists it, besides that of all mail.
+    enum class Group { none, battle, friends, system };
 
     int id = 0;
     std::string uid, name, content;
@@ -37,14 +40,7 @@ struct MailVo {
     /// The account that received it.
     std::string selfUid;
 
-    /// Letters from the game have a heading, may lead to a place of the game (0: to none), and tell what came
-    /// with them.
-    std::string title = {};
-    int flag = 0;
-    struct Enclosed {
-        int id, count;
-    };
-    std::vector<Enclosed> items = {};
+    Group group() const;
 };
 
 /// The mailbox: what the server delivers is kept in one file on the device until the player deletes it.
@@ -58,6 +54,8 @@ public:
 
     static MailsData& gi();
 
+    /// The records of the file, of every account, as they were received.
+    Mails allMail;
     /// The mails of this account, oldest delivery first; and by tab of the mailbox.
     Mails mailList, battleMail, friendMail, systemMail;
     /// How many came since the mailbox was last opened.
@@ -65,20 +63,23 @@ public:
 
     /// Reads the file and asks the server for news and new mail.
     void loadMail();
+    /// Takes the pieces of the file; one that is no record is left out.
+    void read(const std::vector<std::string_view>& pieces);
+    /// Numbers the records anew, and lists those of this account.
+    void setData(Mails records);
     void addMail(Mails mails);
     void delMail(int id);
-    /// Accepts an invitation.
-    void agree(int id);
+    /// This player has become a friend: his invitations count as accepted.
+    void agreeWith(std::string_view uid);
+    /// At once, but once a frame at most: a burst of letters would write the whole file for each.
+    void save();
 
 private:
     MailsData() = default;
     void readFile();
-    void read(std::string_view text);
     void sortIn(const MailVo& mail);
-    void save();
     void write();
 
-    Mails allMail_;
     /// It holds the mail of all accounts, so only one that has been read is written.
     enum class File { unread, read, unreadable } file_ = File::unread;
     bool unsaved_ = false;

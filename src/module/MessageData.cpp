@@ -32,12 +32,14 @@ constexpr News news[] = {{"worldNotice_getItem", 4, "s0", "", "c0"},
                          {"worldNotice_worldBoss", 0, "b0", "", ""},
                          {"worldNotice_cornucopia", 0, "n0", "n1", ""}};
 
-/// One value of a broadcast; a list that is too short gives an empty text or 0.
-std::string valueOf(const protocol::SseBroadCast& cast, std::string_view what) {
+/// One value of a broadcast; a list that is too short gives an empty text.
+std::string valueOf(std::string_view what, const std::vector<std::string>& texts,
+                    const std::vector<int>& numbers) {
     if (what.empty()) return {};
     const auto place = static_cast<size_t>(what[1] - '0');
-    if (what[0] == 's') return place < cast.spara.size() ? rt::TextField::escaped(cast.spara[place]) : "";
-    const int number = place < cast.para.size() ? cast.para[place] : 0;
+    if (what[0] == 's') return place < texts.size() ? rt::TextField::escaped(texts[place]) : "";
+    if (place >= numbers.size()) return {};
+    const int number = numbers[place];
     if (what[0] == 'c') return std::string(DataUtil::getQualityColor(number));
     if (what[0] == 'b') return Locales::Get(number == 1 ? "南蛮入侵" : "北伐乌桓");
     return std::to_string(number);
@@ -65,14 +67,15 @@ void MessageData::chatDataHandler() {
     if (chatData.size() > KEPT_LINES) chatData.erase(chatData.begin(), chatData.end() - KEPT_LINES);
 }
 
-void MessageData::addWorldNotice(const protocol::SseBroadCast& cast) {
-    if (cast.type >= 0 && cast.type < static_cast<int>(std::size(news))) {
-        const News& kind = news[static_cast<size_t>(cast.type)];
+void MessageData::addWorldNotice(std::string_view username, const std::vector<std::string>& spara,
+                                 const std::vector<int>& para, int kindOfNews) {
+    if (kindOfNews >= 0 && kindOfNews < static_cast<int>(std::size(news))) {
+        const News& kind = news[static_cast<size_t>(kindOfNews)];
         noticeData[static_cast<size_t>(kind.queue)].push_back(
-            Locales::Get(kind.key, {{"v1", rt::TextField::escaped(cast.username)},
-                                    {"v2", valueOf(cast, kind.v2)},
-                                    {"v3", valueOf(cast, kind.v3)},
-                                    {"v4", valueOf(cast, kind.v4)}}));
+            Locales::Get(kind.key, {{"v1", rt::TextField::escaped(username)},
+                                    {"v2", valueOf(kind.v2, spara, para)},
+                                    {"v3", valueOf(kind.v3, spara, para)},
+                                    {"v4", valueOf(kind.v4, spara, para)}}));
     }
     Face::gi().notice();
 }

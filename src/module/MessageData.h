@@ -34,7 +34,9 @@ public:
     /// Shown in turn while no news waits.
     std::vector<std::string> tipData{""};
 
-    void addWorldNotice(const protocol::SseBroadCast& news);
+    /// The kind says which of the texts and numbers it reads; one that is lacking leaves its place empty.
+    void addWorldNotice(std::string_view username, const std::vector<std::string>& spara,
+                        const std::vector<int>& para, int kindOfNews);
     void setTips(const std::vector<protocol::LoginTips>& tips);
     /// Whether news waits.
     bool check() const;

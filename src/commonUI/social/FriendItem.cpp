@@ -10,7 +10,7 @@
 
 FriendItem::FriendItem() : View("friend_item") { name = "FriendItem"; }
 
-void FriendItem::setData(const protocol::FriendData& player, Relation relation) {
+void FriendItem::setDatas(const protocol::FriendData& player, Relation relation) {
     std::string shown = player.name;
     if (shown.empty()) shown = Locales::Get("无名");
     text("tf_name", shown);
@@ -45,4 +45,15 @@ void FriendItem::setData(const protocol::FriendData& player, Relation relation) 
     tap("body", [player, relation] {
         if (!UIManager::gi().dragMode) openFriendOperateWindow(player, relation);
     });
+}
+
+void listPlayers(View& screen, std::vector<protocol::FriendData> people, Relation relation) {
+    const size_t count = people.size();
+    const auto row = [people = std::move(people), relation](size_t i) {
+        auto item = std::make_shared<FriendItem>();
+        item->setDatas(people[i], relation);
+        return item;
+    };
+    screen.list("_mask").clear();
+    screen.list("_mask").dynamicBuild(count, row, screen.grid("_mask"));
 }

@@ -10,5 +10,8 @@ enum class Relation { found, friendly, enemy, followed };
 class FriendItem : public View {
 public:
     FriendItem();
-    void setData(const protocol::FriendData& player, Relation relation);
+    void setDatas(const protocol::FriendData& player, Relation relation);
 };
+
+/// Fills the list of a social screen anew, from its top.
+void listPlayers(View& screen, std::vector<protocol::FriendData> people, Relation relation);

@@ -115,6 +115,7 @@ std::string mailWords(const MailVo& mail) {
 }
 
 bool mailHasAge(const MailVo& mail) {
-    static constexpr int ageless[] = {0, MailVo::SYSTEM_LETTER, 8, 12, 13, 14};
+    static constexpr int ageless[] = {MailVo::NOTICE,    MailVo::SYSTEM_LETTER, MailVo::GATE_PRIZE,
+                                      MailVo::BOSS_KILL, MailVo::BOSS_RANK,     MailVo::BOSS_AUTO};
     return std::ranges::find(ageless, mail.type) == std::end(ageless);
 }

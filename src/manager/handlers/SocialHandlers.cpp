@@ -13,11 +13,20 @@ using namespace protocol;
 
 namespace {
 
+void SseFriendListHandler(SseFriendList& reply) {
+    FriendsData::gi().setFriendList(std::move(reply.friend_), std::move(reply.enemy), reply.uid);
+}
+
+void SseFriendSearchHandler(SseFriendSearch& reply) {
+    FriendsData::gi().searchFriend(std::move(reply.friend_));
+}
+
 void SseAddFriendHandler(const SseAddFriend& reply) {
     FriendsData& friends = FriendsData::gi();
     const std::string uid = reply.uid;
     switch (reply.type) {
         case FriendsData::BEFRIEND:
+            MailsData::gi().agreeWith(uid);
             return friends.addFriend(uid, reply.name, reply.level);
         case FriendsData::UNFRIEND:
             return friends.delFriend(uid);
@@ -43,6 +52,9 @@ void SseMailListHandler(const SseMailList& reply) {
     MailsData::gi().addMail(std::move(mails));
 }
 
+/// The sender is told nothing: the reply only ends the wait.
+void SseSendMailHandler(const SseSendMail&) {}
+
 void SseLoginEmailHandler(const SseLoginEmail& reply) {
     MailsData::Mails mails;
     for (const LoginNotice& notice : reply.email) {
@@ -50,9 +62,6 @@ void SseLoginEmailHandler(const SseLoginEmail& reply) {
         letter.type = MailVo::SYSTEM_LETTER;
         letter.name = Locales::Get("系统");
         letter.content = notice.content;
-        letter.title = notice.title;
-        letter.flag = notice.flag;
-        for (const LoginMailItem& item : notice.item) letter.items.push_back({item.id, item.count});
     }
     MailsData::gi().addMail(std::move(mails));
 }
@@ -62,23 +71,32 @@ void SseLoginNoticeHandler(const SseLoginNotice& reply) {
     if (!WindowManager::gi().find<LoginGiftWindow>()) Face::gi().notices(reply.notice);
 }
 
+void SseTipsHandler(const SseTips& reply) { MessageData::gi().setTips(reply.tips); }
+
+void SseBroadCastHandler(const SseBroadCast& news) {
+    MessageData::gi().addWorldNotice(news.username, news.spara, news.para, news.type);
+}
+
+void SseChatUpdateHandler(SseChatUpdate& reply) {
+    MessageData::gi().setData(std::move(reply.chatcontent), reply.type);
+}
+
+void SseChatSendHandler(const SseChatSend& reply) {
+    if (reply.chatcontent.has()) MessageData::gi().addChat(reply.chatcontent, reply.type);
+}
+
 }  // namespace
 
 void registerSocialHandlers(PkgMap& replies) {
-    replies.on<SseFriendSearch>(
-        [](SseFriendSearch& reply) { FriendsData::gi().searchFriend(std::move(reply.friend_)); });
+    replies.on<SseFriendList>(SseFriendListHandler);
+    replies.on<SseFriendSearch>(SseFriendSearchHandler);
     replies.on<SseAddFriend>(SseAddFriendHandler);
-    replies.on<SseTips>([](const SseTips& reply) { MessageData::gi().setTips(reply.tips); });
-    replies.on<SseBroadCast>([](const SseBroadCast& news) { MessageData::gi().addWorldNotice(news); });
-    replies.on<SseLoginNotice>(SseLoginNoticeHandler);
     replies.on<SseMailList>(SseMailListHandler);
+    replies.on<SseSendMail>(SseSendMailHandler);
     replies.on<SseLoginEmail>(SseLoginEmailHandler);
-    replies.on<SseChatUpdate>(
-        [](SseChatUpdate& reply) { MessageData::gi().setData(std::move(reply.chatcontent), reply.type); });
-    replies.on<SseChatSend>([](const SseChatSend& reply) {
-        if (reply.chatcontent.has()) MessageData::gi().addChat(reply.chatcontent, reply.type);
-    });
-    replies.on<SseFriendList>([](SseFriendList& reply) {
-        FriendsData::gi().setFriendList(std::move(reply.friend_), std::move(reply.enemy), reply.uid);
-    });
+    replies.on<SseLoginNotice>(SseLoginNoticeHandler);
+    replies.on<SseTips>(SseTipsHandler);
+    replies.on<SseBroadCast>(SseBroadCastHandler);
+    replies.on<SseChatUpdate>(SseChatUpdateHandler);
+    replies.on<SseChatSend>(SseChatSendHandler);
 }

@@ -67,7 +67,7 @@ Settings settings() {
     const bool facebook = GameData::dc->platformName() == PlatAdapt::FBTW;
     list.push_back(
         {Locales::Get(facebook ? "讨论区" : "公告"), [] { WebManager::gi().callSceLoginNotice(); }});
-    list.push_back({Locales::Get("反馈bug和建议"), openFeedback});
+    list.push_back({Locales::Get("反馈bug和建议"), [] { openSendMsgWindow({}, Writing::feedback); }});
     if (channel.getFlagByAttr(PlatExtrFlag::ShowBBS))
         list.push_back(
             {Locales::Get("游戏论坛"), [] { PlatformManager::getInstance().platformObj().showBBS(); }});

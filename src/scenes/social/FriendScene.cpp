@@ -11,28 +11,30 @@
 namespace {
 
 struct Tab {
-    std::string_view clip, label;
+    std::string_view clip, label, nobody;
     Relation relation;
     FriendsData::People FriendsData::*people;
 };
-constexpr Tab tabs[] = {{"tab_friend", "好友", Relation::friendly, &FriendsData::friendList},
-                        {"tab_diren", "仇敌", Relation::enemy, &FriendsData::enemyList},
-                        {"tab_guanzhu", "关注", Relation::followed, &FriendsData::attentionList}};
+constexpr Tab tabs[] = {
+    {"tab_friend", "好友", "还没有好友，去结交几位豪杰吧", Relation::friendly, &FriendsData::friendList},
+    {"tab_diren", "仇敌", "主公尚无仇敌", Relation::enemy, &FriendsData::enemyList},
+    {"tab_guanzhu", "关注", "还没有关注的仇敌", Relation::followed, &FriendsData::attentionList}};
 
 }  // namespace
 
 FriendScene::FriendScene() : Scene("friend_ui", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
-    shift(*this, "nobody", 0, longer / 2);
+    shift(*this, "btn_add", 0, longer);
     for (const Tab& each : tabs)
         tab(each.clip, Locales::Get(each.label), [this, &each] { open(each.relation); });
     button("btn_add", Locales::Get("加好友"), [] { ScenesManager::gi().addScene<MakeFriendScene>(); });
+    // A late reply may find another tab open.
     on(FriendsData::gi(), FriendsData::FRIEND_GONE, [this] {
-        if (onStage()) setData(FriendsData::gi().friendList);
+        if (onStage() && relation_ == Relation::friendly) setData(FriendsData::gi().friendList);
     });
     on(FriendsData::gi(), FriendsData::FOLLOWED_GONE, [this] {
-        if (onStage()) setData(FriendsData::gi().attentionList);
+        if (onStage() && relation_ == Relation::followed) setData(FriendsData::gi().attentionList);
     });
 }
 
@@ -49,12 +51,12 @@ void FriendScene::open(Relation relation) {
     for (const Tab& each : tabs) {
         if (each.relation != relation) continue;
         button(each.clip).changeButtonMode(BaseButton::BTNMODE_DOWN);
+        list("_mask").sayWhenEmpty(Locales::Get(each.nobody));
         setData(FriendsData::gi().*each.people);
     }
     arriveInTurn(list("_mask").getNode());
 }
 
 void FriendScene::setData(const std::vector<protocol::FriendData>& people) {
-    show("nobody", people.empty());
-    list<FriendItem>("_mask", people, relation_);
+    listPlayers(*this, people, relation_);
 }

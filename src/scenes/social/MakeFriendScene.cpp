@@ -21,6 +21,7 @@ int levelIn(std::string_view text) {
     const size_t first = text.find_first_not_of(blanks);
     if (first == text.npos) return 0;
     text = text.substr(first, text.find_last_not_of(blanks) + 1 - first);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
     const double number = rt::onlyNumber<double>(text).value_or(0);
     return std::abs(number) < 1e9 ? int(number) : 0;
 }
@@ -30,7 +31,6 @@ int levelIn(std::string_view text) {
 MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
-    shift(*this, "nobody", 0, longer / 2);
     tab("tab_jiejiao", Locales::Get("结交"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
     button("tab_jiejiao").setEnabled(false);
     button("btn_back", Locales::Get("返回"), [] { ScenesManager::gi().addScene<FriendScene>(); });
@@ -41,7 +41,6 @@ MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
     // The whole ground of the field takes the finger.
     input.setHitArea(rt::Rect{-22, -21, input.width() + 44, 80});
     input.onTouch(rt::Touch::TAP, *this, [&input] { input.setText(""); });
-    input.on(rt::TextField::ENTER, *this, [this] { search(); });
     on(FriendsData::gi(), FriendsData::FOUND, [this] {
         if (onStage()) setData(FriendsData::gi().search);
     });
@@ -50,25 +49,22 @@ MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
 void MakeFriendScene::shown() {
     UIManager::gi().showSimpleUserInfo();
     text("tf_input").setText(Locales::Get(prompt));
-    show("nobody");
-    text("nobody.tf", Locales::Get("按等级或姓名寻访豪杰"));
+    list("_mask").sayWhenEmpty(Locales::Get("按等级或姓名寻访豪杰"));
 }
 
 void MakeFriendScene::hidden() { list("_mask").clear(); }
 
 void MakeFriendScene::search() {
     const std::string words = text("tf_input").text();
-    const auto refuse = [](std::string_view reason) { showTip(reason); };
-    if (words == Locales::Get(prompt)) return refuse("搜索内容不正确！");
-    if (words.empty()) return refuse("搜索内容不能为空！");
+    if (words == Locales::Get(prompt)) return showTip("搜索内容不正确！");
+    if (words.empty()) return showTip("搜索内容不能为空！");
     if (words == "0") return;
     const int level = levelIn(words);
     WebManager::gi().callSceFriendSearch(level, level ? "" : words);
 }
 
 void MakeFriendScene::setData(const std::vector<protocol::FriendData>& people) {
-    show("nobody", people.empty());
-    text("nobody.tf", Locales::Get("没有找到这样的玩家"));
-    list<FriendItem>("_mask", people, Relation::found);
+    list("_mask").sayWhenEmpty(Locales::Get("没有找到这样的玩家"));
+    listPlayers(*this, people, Relation::found);
     arriveInTurn(list("_mask").getNode());
 }

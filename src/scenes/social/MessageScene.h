@@ -1,6 +1,5 @@
 #pragma once
 
-#include "module/MailsData.h"
 #include "uiComponent/View.h"
 
 /// The mailbox: all letters, and those of battles, of friends and of the game.
@@ -10,7 +9,6 @@ public:
 
     /// Builds the open tab anew, from its top.
     void current();
-    void kill() override;
 
 protected:
     void shown() override;

@@ -22,12 +22,12 @@ class ChatLine : public View {
 public:
     explicit ChatLine(const protocol::ChatData& line) : View("chat_line") {
         name = "ChatLine";
-        rt::TextField& words =
-            markup("tf", "<textformat leading='4'>" +
-                             colored(TalkScene::NAME_COLOR, rt::TextField::escaped(line.name + " :    ")) +
-                             colored(TalkScene::CONTENT_COLOR,
-                                     rt::TextField::escaped(CheckBanWords::check(line.content))) +
-                             "</textformat>");
+        rt::TextField& words = markup(
+            "content_txt", "<textformat leading='4'>" +
+                               colored(TalkScene::NAME_COLOR, rt::TextField::escaped(line.name + " :    ")) +
+                               colored(TalkScene::CONTENT_COLOR,
+                                       rt::TextField::escaped(CheckBanWords::check(line.content))) +
+                               "</textformat>");
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 13);
     }
@@ -43,7 +43,7 @@ TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
     tab("label2", Locales::Get("联盟聊天"), [this] { openLeague(); });
     button("ret", Locales::Get("返回联盟"),
            FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_UNION));
-    button("btn_1", Locales::Get("发言"), [] { openChatInput(); });
+    button("btn_1", Locales::Get("发言"), [] { openSendMsgWindow({}, Writing::chat); });
 
     on(MessageData::gi(), MessageData::CHAT_LOADED, [this](const rt::ParamEvent& event) {
         if (onStage() && *event.get<int>() == MessageData::gi().type) setData();
@@ -57,6 +57,8 @@ TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
 void TalkScene::shown() {
     UIManager::gi().showSimpleUserInfo();
     UIManager::gi().uiBottom->resetButtons();
+    // Nobody speaks before a channel has come.
+    button("btn_1").setEnabled(false);
     open(MessageData::gi().type == MessageData::WORLD ? MessageData::WORLD : MessageData::LEAGUE);
 }
 
@@ -81,16 +83,17 @@ void TalkScene::openLeague() {
     open(MessageData::LEAGUE);
 }
 
-/// Nobody speaks before the channel has come.
+/// While a channel is on its way, nobody knows whether it is silent.
 void TalkScene::empty() {
     list("_mask").clear();
-    button("btn_1").setEnabled(false);
+    list("_mask").sayWhenEmpty({});
 }
 
 void TalkScene::setData() {
     button("btn_1").setEnabled(true);
     // What was said while the channel was loading is in the buffer, too.
     list("_mask").clear();
+    list("_mask").sayWhenEmpty(Locales::Get("还没有人发言"));
     for (const protocol::ChatData& line : MessageData::gi().chatData) append(line);
     showEnd();
     arriveInTurn(list("_mask").getNode());

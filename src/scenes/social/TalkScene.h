@@ -19,6 +19,10 @@ public:
     /// Adds one line, and shows it when it does not fit any more.
     void addMsg(const protocol::ChatData& line);
 
+    // Offered, though the game itself has no use for it yet.
+    /// The speaker item; speaking costs none.
+    static constexpr int SPEAKER_NUM = 210019;
+
 protected:
     void shown() override;
     void hidden() override;

@@ -3,7 +3,6 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/MessageData.h"
-#include "runtime/Stage.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -20,6 +19,26 @@ struct Purpose {
     std::string hint = {};
 };
 
+void speak(const std::string& words) {
+    const int channel = MessageData::gi().type;
+    if (channel != MessageData::NONE) WebManager::gi().callSceChatSend(words, channel);
+}
+
+Purpose purposeOf(const Addressee& target, Writing mode) {
+    if (mode == Writing::chat)
+        return {.title = Locales::Get("聊天（最多60个字）"), .length = 120, .send = speak};
+    if (mode == Writing::feedback)
+        return {.title = Locales::Get("反馈"),
+                .length = 300,
+                .send = [](const std::string& words) { WebManager::gi().sendBug(words); },
+                .hint = Locales::Get("建议或问题反馈（300字内）")};
+    return {.title = Locales::Get("mailTitle", {{"v1", target.name}}),
+            .length = 150,
+            .send = [uid = target.uid](const std::string& words) {
+                WebManager::gi().callSceSendMail(uid, words);
+            }};
+}
+
 class SendMsgWindow : public QuietWindow {
 public:
     explicit SendMsgWindow(Purpose purpose) : QuietWindow("shuru_bar"), purpose_(std::move(purpose)) {
@@ -35,12 +54,6 @@ public:
             if (untouched()) input_.setText("");
         });
         input_.on(rt::TextField::CHANGE, *this, [this] { cut(); });
-    }
-
-protected:
-    void shown() override {
-        QuietWindow::shown();
-        if (purpose_.hint.empty()) rt::Stage::gi().setFocus(&input_);
     }
 
 private:
@@ -63,32 +76,11 @@ private:
     rt::TextField& input_ = text("tf_content");
 };
 
-void open(Purpose purpose) {
-    const auto window = std::make_shared<SendMsgWindow>(std::move(purpose));
+}  // namespace
+
+void openSendMsgWindow(const Addressee& target, Writing mode) {
+    const auto window = std::make_shared<SendMsgWindow>(purposeOf(target, mode));
     WindowManager::gi().addWindow(window);
     // A soft keyboard has room below.
     window->setY(std::max(0.0, window->y() - window->height() / 3));
-}
-
-}  // namespace
-
-void openSendMsgWindow(const Addressee& to) {
-    open(
-        {.title = Locales::Get("mailTitle", {{"v1", to.name}}),
-         .length = 150,
-         .send = [uid = to.uid](const std::string& words) { WebManager::gi().callSceSendMail(uid, words); }});
-}
-
-void openChatInput() {
-    open({.title = Locales::Get("聊天（最多60个字）"), .length = 120, .send = [](const std::string& words) {
-              const int channel = MessageData::gi().type;
-              if (channel != MessageData::NONE) WebManager::gi().callSceChatSend(words, channel);
-          }});
-}
-
-void openFeedback() {
-    open({.title = Locales::Get("反馈"),
-          .length = 300,
-          .send = [](const std::string& words) { WebManager::gi().sendBug(words); },
-          .hint = Locales::Get("建议或问题反馈（300字内）")});
 }

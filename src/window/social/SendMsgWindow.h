@@ -5,9 +5,8 @@ struct Addressee {
     std::string uid, name;
 };
 
-/// Opens the window in which the player writes: a letter to another player …
-void openSendMsgWindow(const Addressee& to);
-/// … a line on the chat's present channel …
-void openChatInput();
-/// … or to the makers of the game.
-void openFeedback();
+/// A letter to another player, a line on the chat's present channel, or a word to the makers of the game.
+enum class Writing { mail, chat, feedback };
+
+/// Opens the window in which the player writes. Only a letter has a `target`.
+void openSendMsgWindow(const Addressee& target, Writing mode = Writing::mail);

@@ -4,19 +4,30 @@ enter
 expect btn_chuanshu.youjian_jiaobiao.tf 9
 tap btn_chuanshu
 until MessageScene
-expect MailItem[0].tf_title 桃园结义
+expect MailItem[0].tf_name 系统
+expect no MailItem[0].btn_2
 wait 1
 shot letters.png
 
 tap label3
 wait 1
 expect MailItem[0].tf_msg 孔沧海久仰主公大名，愿与您结为好友。
+
+# An invitation that the server refuses can be accepted later.
+refuse SceAddFriend 5036
+tap MailItem[0].btn_2
+received SceAddFriend type=0
+until TextTip 好友次数已经最多
+expect no MailItem[0].btn_2
+tap label3
+wait 1
 expect MailItem[0].btn_2 同意
 tap MailItem[0].btn_2
 received SceAddFriend type=0
 expect no MailItem[0].btn_2
 tap MailItem[1].btn_2
 until SendMsgWindow
+tap tf_content
 type 明日辰时出发
 wait 0.5
 shot answer.png
