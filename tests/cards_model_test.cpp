@@ -157,7 +157,7 @@ TEST_F(ItemDataTest, AMissingKeyIsOfferedWheneverTheShopListComes) {
     Face::gi().quickBuy = [&](const ShopItemData& row, int kind, int need) {
         offered += std::to_string(row.id) + "/" + std::to_string(kind) + "/" + std::to_string(need) + " ";
     };
-    DataUtil::openBox(DataUtil::JIN_BOX_ID, 1);
+    DataUtil::openBox(ItemVo(DataUtil::JIN_BOX_ID, 1));
     EXPECT_EQ(offered, "");
     ShopItemData key;
     key.id = DataUtil::JIN_YAO;

@@ -9,6 +9,7 @@
 #include "module/UserData.h"
 #include "net/campaign.h"
 #include "net/core.h"
+#include "util/Chance.h"
 #include "util/DataUtil.h"
 #include "util/LocalNotificationHelper.h"
 
@@ -48,11 +49,12 @@ TEST_F(UserDataTest, TellsGainsAndNewLevelsAgainstTheLastBatch) {
 
     SseUpdateUser risen;
     risen.level = 11;
-    int oldLevel = 0;
-    Face::gi().levelUp = [&] { oldLevel = user.old().level; };
+    risen.cash = 200;
+    int gift = 0;
+    Face::gi().levelUp = [&] { gift = user.cash - user.oldYuanbao(); };
     server(risen);
-    EXPECT_EQ(oldLevel, 9) << "the window compares with the old level";
-    EXPECT_EQ(user.cash, 150) << "absent values stay";
+    EXPECT_EQ(gift, 50) << "the window compares with the batch before";
+    EXPECT_EQ(user.curTili, 5) << "absent values stay";
 }
 
 TEST_F(UserDataTest, ValuesWaitForTheDropsOfACampaignFight) {
@@ -120,6 +122,29 @@ TEST_F(UserDataTest, EnergyComesBackWithTime) {
     EXPECT_LE(timer.serverTime(), before + 1) << "a stall is made up step by step";
     pass(3);
     EXPECT_NEAR(timer.serverTime(), before + 13, 1);
+}
+
+TEST_F(UserDataTest, TheTimeToAFullBarFollowsWhatIsSpentAndGained) {
+    SseUserData state = login();
+    state.powerTimer = 1000;
+    server(state);
+    const TimerData& timer = TimerData::gi();
+    for (const auto& [power, total] : {std::pair{2, 7 * 1800 + 1000}, {9, 1000}, {12, 0}}) {
+        SseUpdateUser update;
+        update.power = power;
+        server(update);
+        EXPECT_EQ(timer.energyTotalTime(), total) << power;
+    }
+    state.qi = 0;
+    state.qiTimer = INT_MAX;
+    server(state);
+    EXPECT_EQ(timer.qiTotalTime(), INT_MAX);
+}
+
+TEST_F(UserDataTest, ChanceFavoursNoPlaceOfAList) {
+    std::array<int, 3> drawn{};
+    for (int i = 0; i < 6000; i++) drawn.at(oneOf(drawn.size()))++;
+    for (const int times : drawn) EXPECT_NEAR(times, 2000, 150);
 }
 
 TEST_F(UserDataTest, TheClockTellsEachNewDayOnce) {
@@ -202,6 +227,11 @@ TEST_F(UserDataTest, RemindsOfMealsBattlesAndFullBars) {
     ASSERT_TRUE(reminders.dates.contains("energy"));
     EXPECT_TRUE(reminders.dates.contains("energy3"));
     EXPECT_NEAR(reminders.dates["energy"], 1'700'000'000 + 4 * 1800 + 100, 3);
+    SseUpdateUser fought;
+    fought.power = 3;
+    server(fought);
+    pass(1);
+    EXPECT_NEAR(reminders.dates["energy"], 1'700'000'000 + 6 * 1800 + 100, 3) << "a fight puts it off";
     user.setCurTili(10);
     EXPECT_FALSE(reminders.dates.contains("energy"));
     EXPECT_FALSE(reminders.dates.contains("energy3"));

@@ -5,6 +5,7 @@
 #include "runtime/Files.h"
 #include "runtime/Report.h"
 #include "util/CheckBanWords.h"
+#include "util/DataUtil.h"
 #include "util/Json.h"
 
 namespace {
@@ -12,10 +13,6 @@ namespace {
 using Group = MailVo::Group;
 
 constexpr std::string_view SEPARATOR = "|$|";
-
-std::string filePath() {
-    return std::string(GameData::APPSTORAGE) + GameData::dataURL + std::string(MailsData::mailPath);
-}
 
 std::string encode(const MailVo& mail) {
     const nlohmann::json sender = mail.uid.empty() ? nlohmann::json() : nlohmann::json(mail.uid);
@@ -85,8 +82,8 @@ void MailsData::readFile() {
     // What has not reached the file would be lost with the next reading.
     if (unsaved_) write();
     if (unsaved_) return;
-    const std::optional<std::string> text = rt::Files::read(filePath());
-    file_ = text || !rt::Files::exists(filePath()) ? File::read : File::unreadable;
+    const std::optional<std::string> text = rt::Files::read(DataUtil::filePath());
+    file_ = text || !rt::Files::exists(DataUtil::filePath()) ? File::read : File::unreadable;
     if (file_ == File::unreadable) rt::report("the mail file can't be read, and is left alone");
     if (text && !text->empty()) read(piecesOf(*text));
 }
@@ -177,5 +174,5 @@ void MailsData::write() {
         if (!text.empty()) text += SEPARATOR;
         text += encode(mail);
     }
-    unsaved_ = !rt::Files::write(filePath(), text);
+    unsaved_ = !DataUtil::writeFile(text);
 }

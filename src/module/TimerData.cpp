@@ -13,6 +13,8 @@ struct TimerData::Kind {
     void (UserData::*store)(int);
     int every;
     std::string_view notice;
+
+    int missing() const { return UserData::gi().*most - UserData::gi().*now; }
 };
 
 const TimerData::Kind TimerData::energyKind{&UserData::curTili, &UserData::maxTili, &UserData::setCurTili,
@@ -57,16 +59,14 @@ void TimerData::setup() {
     keeper_->startTicking();
 }
 
-void TimerData::Bar::start(int seconds, int missing, int every) {
-    next = seconds;
-    total = (missing - 1) * every + seconds;
-    running = true;
+int TimerData::toFull(const Bar& bar, const Kind& kind) {
+    if (!bar.running || kind.missing() <= 0) return 0;
+    const std::int64_t seconds = std::int64_t{kind.missing() - 1} * kind.every + bar.next;
+    return static_cast<int>(std::clamp<std::int64_t>(seconds, 0, std::numeric_limits<int>::max()));
 }
 
 void TimerData::setTime(Bar& bar, const Kind& kind, int seconds) {
-    const UserData& user = UserData::gi();
-    const int missing = user.*kind.most - user.*kind.now;
-    if (missing > 0) bar.start(seconds, missing, kind.every);
+    if (kind.missing() > 0) bar = {.next = seconds, .running = true};
 }
 
 void TimerData::setEnergyTime(int seconds) { setTime(energy_, energyKind, seconds); }
@@ -96,7 +96,7 @@ void TimerData::tick() {
 
 void TimerData::regenerate(Bar& bar, const Kind& kind) {
     UserData& user = UserData::gi();
-    const int missing = user.*kind.most - user.*kind.now;
+    const int missing = kind.missing();
     if (missing <= 0) {
         if (LocalNotificationHelper::getInstance().hasNotificationCode(kind.notice))
             LocalNotificationHelper::cancelFull(kind.notice);
@@ -104,16 +104,14 @@ void TimerData::regenerate(Bar& bar, const Kind& kind) {
         return;
     }
     // The first point spent from a full bar takes its time like any other.
-    if (!bar.running) return bar.start(kind.every, missing, kind.every);
+    if (!bar.running) return setTime(bar, kind, kind.every);
     if (bar.next > 0) {
         bar.next--;
-        if (bar.total <= 0) return;
-        bar.total--;
-        LocalNotificationHelper::scheduleFull(kind.notice, bar.total);
-        return;
+        if (std::exchange(bar.reminded, missing) != missing) LocalNotificationHelper::cancelFull(kind.notice);
+        return LocalNotificationHelper::scheduleFull(kind.notice, toFull(bar, kind));
     }
+    bar.next = kind.every;
     (user.*kind.store)(user.*kind.now + 1);
-    bar.start(kind.every, missing - 1, kind.every);
 }
 
 std::string TimerData::translateTime(int seconds) {

@@ -25,9 +25,9 @@ public:
 
     /// Seconds to the next point and to a full bar.
     int energyTime() const { return energy_.next; }
-    int energyTotalTime() const { return energy_.total; }
+    int energyTotalTime() const { return toFull(energy_, energyKind); }
     int qiTime() const { return qi_.next; }
-    int qiTotalTime() const { return qi_.total; }
+    int qiTotalTime() const { return toFull(qi_, qiKind); }
     /// Count only while the bar is not full.
     void setEnergyTime(int seconds);
     void setQiTime(int seconds);
@@ -52,9 +52,10 @@ public:
 private:
     /// The way back to a full bar.
     struct Bar {
-        int next = 0, total = 0;
+        int next = 0;
         bool running = false;
-        void start(int seconds, int missing, int every);
+        /// How many points were missing when the device was last told to remind of a full bar.
+        int reminded = 0;
     };
     /// What tells one bar from the other.
     struct Kind;
@@ -62,8 +63,9 @@ private:
     TimerData() = default;
     void tick();
     void noteDate();
-    void regenerate(Bar& bar, const Kind& kind);
-    void setTime(Bar& bar, const Kind& kind, int seconds);
+    static void regenerate(Bar& bar, const Kind& kind);
+    static void setTime(Bar& bar, const Kind& kind, int seconds);
+    static int toFull(const Bar& bar, const Kind& kind);
 
     static const Kind energyKind, qiKind;
 

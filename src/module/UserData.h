@@ -31,11 +31,6 @@ public:
     /// The server has taken the new name, or has refused it as taken.
     static constexpr std::string_view NAMED = "named", NAME_TAKEN = "nameTaken";
 
-    /// The values as they stood before the last batch; -1 (the level: 0) before the first.
-    struct Old {
-        int level = 0, yuanbao = -1, tili = -1, yuanqi = -1;
-        std::int64_t yinliang = 0;
-    };
     /// What the lists show: flags by type and by quality, and the direction.
     struct Choice {
         std::map<int, int> type, pinji;
@@ -102,7 +97,9 @@ public:
 
     /// Applies what the server sends together: one event, then what follows from a new level, then the gains.
     void batchData(const UserUpdate& values);
-    const Old& old() const { return old_; }
+    /// As they stood at the end of the batch before; 元宝 are -1 before the first.
+    int oldYuanbao() const { return old_.yuanbao; }
+    std::int64_t oldYinliang() const { return old_.yinliang; }
 
     /// One bit for each meal taken today; `meal` counts from 1.
     void setFoodFlag(int flags);
@@ -119,6 +116,12 @@ public:
     void setChoiceData(Choice choice);
 
 private:
+    /// What gains are measured against; -1 (the level: 0) before the first batch.
+    struct Old {
+        int level = 0, yuanbao = -1, tili = -1, yuanqi = -1;
+        std::int64_t yinliang = 0;
+    };
+
     UserData() = default;
     template <class T>
     void set(T& field, T value) {

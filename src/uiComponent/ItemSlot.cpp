@@ -27,21 +27,28 @@ private:
 };
 
 std::shared_ptr<Shown> emptied(rt::Node& frame) {
-    removePicture(frame);
+    removePic(frame);
     auto shown = std::make_shared<Shown>(frame.bounds());
     frame.add(shown);
     return shown;
 }
 
+/// Takes off what a slot has from its last object, besides frame and picture.
+void unmark(rt::Clip& slot) {
+    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(false);
+    slot.offTouch(rt::Touch::TAP, slot);
+}
+
 }  // namespace
 
-void removePicture(rt::Node& frame) {
+void removePic(rt::Node& frame) {
     const auto children = frame.children();
     for (const auto& child : children)
         if (dynamic_cast<Shown*>(child.get())) child->detach();
 }
 
 void showPicture(rt::Node& frame, std::string_view asset, bool once) {
+    if (asset.empty()) return removePic(frame);
     const auto shown = emptied(frame);
     AssetManager::getInstance().getAsset(asset, *shown, [&shown = *shown] { shown.fit(); },
                                          {.noCache = once});
@@ -58,12 +65,11 @@ void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
                                            });
 }
 
-void showItem(rt::Clip& slot, int id, bool canOpen) {
-    rt::Node& frame = slot.child("pic");
-    slot.offTouch(rt::Touch::TAP, slot);
-    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(DataUtil::getType(id) == DataUtil::SOUL);
+void setPicById(int id, rt::Clip& slot, bool canOpen) {
+    if (id == 0) return clearItem(slot);
+    unmark(slot);
     if (DataUtil::getType(id) == DataUtil::PATH)
-        return showPicture(frame, ConfigData::table(ConfigData::PathID).getValue(id, "Path").value_or(""));
+        return showPicture(slot.child("pic"), ConfigData::table(ConfigData::PathID).row(id).text("Path"));
 
     const ObjectPtr object = DataUtil::getItemDataById(id);
     if (const auto* star = dynamic_cast<const GeneralStarVo*>(object.get())) {
@@ -81,9 +87,8 @@ void showItem(rt::Clip& slot, int id, bool canOpen) {
 
 void clearItem(rt::Clip& slot) {
     slot.gotoFrame(1);
-    removePicture(slot.child("pic"));
-    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(false);
-    slot.offTouch(rt::Touch::TAP, slot);
+    removePic(slot.child("pic"));
+    unmark(slot);
 }
 
 void colorByQuality(rt::TextField& name, int quality) {

@@ -7,7 +7,7 @@
 struct GeneralStarVo;
 
 /// Takes out what was shown in a frame; what is drawn there stays.
-void removePicture(rt::Node& frame);
+void removePic(rt::Node& frame);
 
 /// Shows a picture by its path among the assets, in the size of its frame, in place of the last one. `once`:
 /// it is not kept beyond the next fight.
@@ -17,11 +17,11 @@ void showPicture(rt::Node& frame, std::string_view asset, bool once = false);
 void showStarPicture(rt::Node& frame, const GeneralStarVo& star);
 
 /// Shows any object of the game by its id, framed in the colour of its quality. With `canOpen` a tap tells
-/// what it is.
+/// what it is. A picture id only changes the picture, and takes no tap; 0 leaves the slot empty.
 ///
 /// The slot has a frame for each quality, a place for the picture (`pic`) and maybe a mark for souls
 /// (`ghostIcon`).
-void showItem(rt::Clip& slot, int id, bool canOpen = false);
+void setPicById(int id, rt::Clip& slot, bool canOpen = false);
 
 /// Leaves such a slot empty: no picture, no mark, no tap.
 void clearItem(rt::Clip& slot);

@@ -53,9 +53,9 @@ rt::TextField& View::markup(std::string_view path, std::string_view value) {
 
 void View::picture(std::string_view path, std::string_view asset) { showPicture(child(path), asset); }
 
-void View::removePicture(std::string_view path) { ::removePicture(child(path)); }
+void View::removePic(std::string_view path) { ::removePic(child(path)); }
 
-void View::item(std::string_view path, int id, bool canOpen) { showItem(clip(path), id, canOpen); }
+void View::item(std::string_view path, int id, bool canOpen) { setPicById(id, clip(path), canOpen); }
 
 // ---- Lists ----
 

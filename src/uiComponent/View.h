@@ -50,7 +50,7 @@ public:
 
     /// Shows a picture by its path among the assets, in the size of its frame, in place of the last one.
     void picture(std::string_view path, std::string_view asset);
-    void removePicture(std::string_view path);
+    void removePic(std::string_view path);
     /// Shows any object of the game in an icon slot; with `canOpen` a tap tells what it is.
     void item(std::string_view path, int id, bool canOpen = false);
 

@@ -1,7 +1,6 @@
 #include "util/DataUtil.h"
 
-#include <random>
-
+#include "app/GameData.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/ActiveTaskData.h"
@@ -14,6 +13,7 @@
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
+#include "module/MailsData.h"
 #include "module/NewPlayerTaskData.h"
 #include "module/PayData.h"
 #include "module/SkillData.h"
@@ -21,8 +21,11 @@
 #include "module/UserData.h"
 #include "net/formation.h"
 #include "runtime/Device.h"
+#include "runtime/Files.h"
 #include "runtime/Utf8.h"
 #include "util/Asking.h"
+#include "util/Chance.h"
+#include "util/ConfigData.h"
 #include "util/Lists.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -54,6 +57,7 @@ ObjectPtr soulRecord(int soulId) {
     const int hero = HeroData::getHidByGhostId(soulId);
     const auto soul = std::make_shared<HeroVo>(hero ? hero : soulId);
     soul->soulId = soulId;
+    soul->quality = ConfigData::table(ConfigData::SOUL_TXT).row(soulId).number("quality");
     soul->setName(HeroData::getSoulName(soulId));
     return soul;
 }
@@ -125,10 +129,10 @@ int DataUtil::boxPartner(int cid) {
     return 0;
 }
 
-void DataUtil::openBox(int cid, int entryId) {
-    const int partner = boxPartner(cid);
+void DataUtil::openBox(const ItemVo& item) {
+    const int partner = boxPartner(item.cid);
     if (partner && !ItemData::gi().getPackItemByIndex(partner)) return buyItemById(partner);
-    WebManager::gi().callRceInventoryUse(entryId);
+    WebManager::gi().callRceInventoryUse(item.id);
 }
 
 void DataUtil::buyItemById(int cid, int kind, int need) {
@@ -145,8 +149,6 @@ void DataUtil::buyItemByIds(std::vector<int> cids) {
         EventData::ShopItems rows;
         for (const int cid : cids)
             if (const auto* row = firstWith(shop, &protocol::ShopItemData::id, cid)) rows.push_back(*row);
-        if (rows.empty() && !cids.empty())
-            return showTip("world_notEnough", {{"v1", getItemDataById(cids.front())->name()}});
         Face::gi().quickBuyOneOf(rows);
     });
 }
@@ -180,15 +182,17 @@ std::string DataUtil::stringHandler(std::string_view text, int width) {
     return std::string(text.substr(0, end));
 }
 
-int DataUtil::randomBetweenInt(int a, int b) {
-    // By the device's clock: a story, which drives it, goes the same way every time.
-    static std::mt19937 random(static_cast<std::mt19937::result_type>(rt::Device::gi().time()));
-    return static_cast<int>(std::lround(a + (b - a) * std::uniform_real_distribution(0.0, 1.0)(random)));
-}
+int DataUtil::randomBetweenInt(int a, int b) { return static_cast<int>(std::lround(a + randomBelow(b - a))); }
 
 void DataUtil::setGuideData(const std::vector<protocol::GuideData>& list) {
     for (const protocol::GuideData& guide : list) guideSteps[guide.type] = guide.flag;
 }
+
+std::string DataUtil::filePath() {
+    return std::string(GameData::APPSTORAGE) + GameData::dataURL + std::string(MailsData::mailPath);
+}
+
+bool DataUtil::writeFile(std::string_view text) { return rt::Files::write(filePath(), text); }
 
 bool DataUtil::needLowEffect() { return rt::Device::gi().system().find("iPhone 3") != std::string::npos; }
 

@@ -4,10 +4,7 @@
 #include "net/core.h"
 #include "util/Held.h"
 
-namespace rt {
-class Node;
-class Clip;
-}  // namespace rt
+struct ItemVo;
 
 /// What every screen asks about game objects: kind, record, names, colours; and the flags by which features
 /// that do not know each other hand things over.
@@ -83,7 +80,7 @@ struct DataUtil {
     static ObjectPtr getItemDataById(int id);
 
     /// Uses a chest, a key or another item; offers the missing partner instead.
-    static void openBox(int cid, int entryId);
+    static void openBox(const ItemVo& item);
     /// The other of a chest and its key; 0 for other items.
     static int boxPartner(int cid);
     /// Offers an item of the shop; `kind` says what runs short: 0 an item, 1 energy, 2 tokens.
@@ -96,9 +93,14 @@ struct DataUtil {
     static std::string numToPercent(double part);
     /// The longest beginning that fits a width in half characters; 0 is no limit.
     static std::string stringHandler(std::string_view text, int width);
+    /// Rounded, so the two ends come half as often as the rest; lists are drawn from with `anyOf`.
     static int randomBetweenInt(int a, int b);
 
     static void setGuideData(const std::vector<protocol::GuideData>& list);
+    /// Where the device keeps the player's mail.
+    static std::string filePath();
+    /// Replaces that file; false when it could not be written.
+    static bool writeFile(std::string_view text);
     static bool needLowEffect();
     /// Whether the thing shown is the remembered card, and it can still be put on; if not, it is
     /// forgotten.

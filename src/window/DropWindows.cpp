@@ -27,7 +27,7 @@ public:
         const bool chip = DataUtil::getType(id) == DataUtil::FRAG;
         text("tf_title", Locales::Get(chip ? "获得技能残片" : "获得道具"));
         text("tf_info", Locales::Get("恭喜主公获得"));
-        text("tf_name", object->name()).setColor(qualityColor(object->quality));
+        colorByQuality(text("tf_name", object->name()), object->quality);
         text("tf_dec", object->dec());
         item("pic_mc", id);
         land(child("pic_mc"), 0.1);
@@ -38,7 +38,7 @@ public:
         hide("btn_left");
         if (chip) {
             const std::string skill = SkillData::getSkillNameById(SkillData::getSkillIdByChipId(id));
-            text("tf_dec", Locales::Get("getChips", {{"v1", skill}}));
+            text("tf_info", Locales::Get("getChips", {{"v1", skill}}));
         }
         if (id == GameConstData::trainItemid)
             offerTraining();
@@ -87,7 +87,7 @@ public:
         text("tf_title", Locales::Get("获得物品"));
         button("btn_ok", Locales::Get("确定"), [this] { close(); });
         constexpr double high = 208;
-        shorten(*this, double((drops.size() + 1) / 2) * high, {"btn_ok"});
+        fitToContent(*this, double((drops.size() + 1) / 2) * high, {"btn_ok"});
         ScrollContainer& rows = list("_mask");
         const size_t count = drops.size();
         rows.dynamicBuild(
@@ -108,8 +108,8 @@ public:
 
     void setData(const protocol::InventoryData& entry) {
         const ObjectPtr object = DataUtil::getItemDataById(entry.index);
-        item("pic_mc", entry.index, true);
-        text("tf_name", object->name()).setColor(qualityColor(object->quality));
+        item("pic_mc", entry.index);
+        colorByQuality(text("tf_name", object->name()), object->quality);
         text("const_count", Locales::Get("数量:"));
         text("tf_count", int{entry.counter});
     }
@@ -126,7 +126,7 @@ public:
         closeButton();
         button("btn_ok", Locales::Get("关闭"), [this] { close(); });
         constexpr double high = 118;
-        shorten(*this, double(entries.size()) * high, {"btn_ok"});
+        fitToContent(*this, double(entries.size()) * high, {"btn_ok"});
         grid("_mask").first = 10;
         double delay = 0.1;
         for (const auto& row : list<BagItem>("_mask", std::move(entries)).getNode().children())
@@ -139,6 +139,7 @@ public:
 void showDropItem(int id, int count) {
     const int kind = DataUtil::getType(id);
     if (kind == DataUtil::EQUIP || kind == DataUtil::SKILL) return openRewardInfoWindow(id);
+    if (kind != DataUtil::ITEM && kind != DataUtil::FRAG) return openRewardInfoWindow(id, count);
     WindowManager::gi().addWindow(std::make_shared<DropItemWindow>(id, count));
 }
 

@@ -2,7 +2,7 @@
 
 #include "net/core.h"
 
-/// Shows what an exchange or a visit brought; equipment and skills come in the reward window.
+/// Shows what an exchange or a visit brought; all but bag items and skill chips comes in the reward window.
 void showDropItem(int id, int count = 1);
 /// Shows what a battle brought. Horses have a window of their own.
 void showMultiDropWindow(const std::vector<int>& ids, const std::vector<int>& counts);

@@ -19,10 +19,10 @@
 #include "scenes/heroes/HeroBreak.h"
 #include "scenes/horses/HorseUpgrade.h"
 #include "uiComponent/ItemSlot.h"
-#include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
+#include "window/home/LordWindows.h"
 #include "window/shorten.h"
 #include "window/stars/GeneralStarInfoWindow.h"
 
@@ -55,7 +55,7 @@ public:
 
 class InfoWindow : public InformationWindow {
 public:
-    InfoWindow(const ObjectPtr& object, int buttons, InfoUse use);
+    InfoWindow(const ObjectPtr& object, InfoButtons buttons, InfoUse use);
 
 private:
     struct Choice {
@@ -68,6 +68,8 @@ private:
     void describe(const SkillPtr& skill);
     void describe(const ItemPtr& item);
     void describe(const HorsePtr& horse);
+    void describePack(const ObjectVo& thing, int worth);
+    void showHeld(int cid);
     void head(std::string_view title, const ObjectVo& object);
     void squarePicture();
     void showEffect(std::string_view type, const std::string& value);
@@ -86,14 +88,14 @@ private:
     }
     void place(std::vector<Choice> choices);
 
-    int buttons_;
+    InfoButtons buttons_;
     InfoUse use_;
     std::shared_ptr<View> card_ = std::make_shared<View>("info_card");
     std::vector<std::shared_ptr<View>> blocks_;
     std::vector<Choice> choices_;
 };
 
-InfoWindow::InfoWindow(const ObjectPtr& object, int buttons, InfoUse use)
+InfoWindow::InfoWindow(const ObjectPtr& object, InfoButtons buttons, InfoUse use)
     : InformationWindow("info_ui"), buttons_(buttons), use_(use) {
     name = "InfoWindow";
     closeButton();
@@ -106,7 +108,7 @@ InfoWindow::InfoWindow(const ObjectPtr& object, int buttons, InfoUse use)
     else if (const auto item = std::dynamic_pointer_cast<ItemVo>(object))
         describe(item);
     else
-        head("道具信息", *object);
+        describePack(*object, object->value);
     if (choices_.empty() && !std::dynamic_pointer_cast<HeroVo>(object)) choices_.push_back(closing());
     if (!object->dec().empty()) put(std::make_shared<TextBlock>(Locales::Get("简介"), object->dec()));
     layOut();
@@ -119,7 +121,7 @@ void InfoWindow::head(std::string_view title, const ObjectVo& object) {
     text("tf_title", Locales::Get(title));
     View& card = *card_;
     for (const auto part : {"exp", "effect", "tier", "mark", "purpose", "tf_break"}) card.hide(part);
-    card.text("tf_name", object.name()).setColor(qualityColor(object.quality));
+    colorByQuality(card.text("tf_name", object.name()), object.quality);
     card.text("const_lv", Locales::Get("等级:"));
     card.text("tf_lv", object.level);
     card.text("const_value", Locales::Get("身价："));
@@ -138,7 +140,7 @@ void InfoWindow::layOut() {
     for (const auto& block : blocks_) high += block->height() + gap;
     rt::Node& view = child("_mask");
     if (choices_.empty()) view.setHeight(view.height() + child("btn_right").height());
-    shorten(*this, high, {"btn_left", "btn_right"});
+    fitToContent(*this, high, {"btn_left", "btn_right"});
     double y = view.y();
     for (const auto& block : blocks_) {
         list("_mask").addItem(block, view.x(), y);
@@ -151,7 +153,7 @@ void InfoWindow::squarePicture() {
     rt::Node &picture = card_->child("pic_mc"), &seal = card_->child("pinji");
     const double shorter = picture.height() - picture.width();
     picture.setHeight(picture.width());
-    picture.setY(shorter / 2);
+    picture.setY(picture.y() + shorter / 2);
     seal.setY(seal.y() - shorter / 2);
 }
 
@@ -193,14 +195,14 @@ void InfoWindow::showTalent(const HeroVo& hero) {
     const auto block = std::make_shared<View>("info_talent");
     block->text("const_skill", Locales::Get("天赋技能："));
     const int quality = SkillData::getSkillQualityById(hero.skillId);
-    block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)).setColor(qualityColor(quality));
+    colorByQuality(block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)), quality);
     block->frame("pic_mc", quality + 1);
     block->picture("pic_mc.pic", SkillData::getIconUrlById(hero.skillId));
     // Over the hero's own window, which is there again when this one closes.
     if (hero.isHero)
         block->tap("pic_mc", [skill = hero.skill] {
             if (UIManager::gi().dragMode) return;
-            WindowManager::gi().addWindow(std::make_shared<InfoWindow>(skill, 1, InfoUse::look));
+            WindowManager::gi().addWindow(std::make_shared<InfoWindow>(skill, ONE_BTN, InfoUse::look));
         });
     put(block);
 }
@@ -228,13 +230,24 @@ void InfoWindow::describe(const ItemPtr& item) {
         choices_ = equipChoices(item);
         return;
     }
-    head("道具信息", *item);
-    // A level says nothing here; how many there are does.
-    card_->text("const_lv", Locales::Get("数量："));
-    card_->text("tf_lv", item->id || item->count ? item->count : ItemData::gi().getItemNumByCid(item->cid));
-    for (const auto part : {"const_value", "tf_value"}) card_->show(part, item->value != 0);
+    // The value of a gift pack names its contents.
+    describePack(*item, item->type == ItemVo::GIFT_PACK ? 0 : item->value);
     choices_ = packChoices(item);
 }
+
+/// A level says nothing here; for what the bag holds, its number stands in that place.
+void InfoWindow::describePack(const ObjectVo& thing, int worth) {
+    head("道具信息", thing);
+    const bool inBag = DataUtil::getType(thing.cid) == DataUtil::ITEM;
+    for (const auto part : {"const_value", "tf_value"}) card_->show(part, worth != 0);
+    for (const auto part : {"const_lv", "tf_lv"}) card_->show(part, inBag);
+    if (!inBag) return;
+    card_->text("const_lv", Locales::Get("数量："));
+    showHeld(thing.cid);
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this, cid = thing.cid] { showHeld(cid); });
+}
+
+void InfoWindow::showHeld(int cid) { card_->text("tf_lv", ItemData::gi().getItemNumByCid(cid)); }
 
 void InfoWindow::describe(const HorsePtr& horse) {
     head("坐骑信息", *horse);
@@ -246,7 +259,7 @@ void InfoWindow::describe(const HorsePtr& horse) {
 // ---- What there is to do ----
 
 std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
-    if (buttons_ == 1) return {closing()};
+    if (buttons_ == ONE_BTN) return {closing()};
     const Choice transfer{"传承", [this, id = hero->id] {
                               HeroData::gi().selectHero = id;
                               close();
@@ -263,7 +276,7 @@ std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::soulChoices(const HeroPtr& soul) {
-    if (buttons_ == 1) return {closing()};
+    if (buttons_ == ONE_BTN) return {closing()};
     const HeroPtr hero = HeroData::gi().getHeroById(soul->id);
     // The hero's own count is only as fresh as the list that set it last.
     const int missing = hero ? hero->breakNeedSoulNum - soul->count : soul->callNeed();
@@ -306,8 +319,14 @@ std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
 std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {
     if (use_ == InfoUse::look) return {closing()};
     switch (item->type) {
-        case ItemVo::PLAIN:
         case ItemVo::NAME_CARD:
+            return {{"使用",
+                     [this] {
+                         close();
+                         openRename();
+                     }},
+                    closing()};
+        case ItemVo::PLAIN:
         case ItemVo::ENERGY_GIFT:
         case ItemVo::GOOD_CARD:
             return {{"使用",
@@ -319,7 +338,7 @@ std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {
         case ItemVo::CHEST:
         case ItemVo::KEY:
         case ItemVo::GIFT_PACK:
-            return {{"开启", [cid = item->cid, id = item->id] { DataUtil::openBox(cid, id); }}, closing()};
+            return {{"开启", [item] { DataUtil::openBox(*item); }}, closing()};
         case ItemVo::TRAINING_PILL:
             return {{"培养", FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_HERO)},
                     closing()};
@@ -334,12 +353,12 @@ std::vector<InfoWindow::Choice> InfoWindow::horseChoices(const HorsePtr& horse) 
                              close();
                              ScenesManager::gi().addScene<HorseUpgrade>();
                          }};
-    if (buttons_ == 1) return {use_ == InfoUse::look ? closing() : upgrade};
+    if (buttons_ == ONE_BTN) return {use_ == InfoUse::look ? closing() : upgrade};
     return {{"更换", [] { ChangeItem::open("horse"); }}, upgrade};
 }
 
 void InfoWindow::place(std::vector<Choice> choices) {
-    if (buttons_ == 1 && choices.size() > 1) choices.resize(1);
+    if (buttons_ == ONE_BTN && choices.size() > 1) choices.resize(1);
     const auto put = [this](std::string_view path, const Choice& choice) {
         button(path, Locales::Get(choice.label), choice.act).setIsDisable(choice.dull);
     };
@@ -355,11 +374,11 @@ void InfoWindow::place(std::vector<Choice> choices) {
 
 }  // namespace
 
-void openInfoWindow(const ObjectPtr& object, int buttons, InfoUse use) {
+void openInfoWindow(const ObjectPtr& object, InfoButtons buttons, InfoUse use) {
     if (!object || InformationWindow::isOpen()) return;
     if (const auto star = std::dynamic_pointer_cast<GeneralStarVo>(object))
         return openGeneralStarInfoWindow(star, buttons);
     WindowManager::gi().addWindow(std::make_shared<InfoWindow>(object, buttons, use));
 }
 
-void openItemInfo(const ObjectPtr& object) { openInfoWindow(object, 1, InfoUse::look); }
+void openItemInfo(const ObjectPtr& object) { openInfoWindow(object, ONE_BTN, InfoUse::look); }

@@ -21,7 +21,7 @@ using Launch = FunctionLaunchManager;
 /// Where things of a kind are kept.
 struct Road {
     std::string_view label;
-    int feature;
+    Launch::Feature feature;
 };
 
 std::optional<Road> roadOf(int kind) {
@@ -45,6 +45,15 @@ std::optional<Road> roadOf(int kind) {
     }
 }
 
+/// What has no quality to speak of stands in a plain frame.
+bool hasPlainFrame(int kind) {
+    return kind < 0 || kind == DataUtil::ITEM || kind == DataUtil::HORSE || kind == DataUtil::HORSEFRAG;
+}
+
+bool isPillResult(int id) { return id == DataUtil::POTENTIAL_RESULT || id == DataUtil::EXPERIENCE_RESULT; }
+
+HeroPtr pillTaker() { return HeroData::gi().getHeroById(HeroData::gi().putUpHero()); }
+
 }  // namespace
 
 RewardInfoWindow::RewardInfoWindow(int id, int count, std::string_view title)
@@ -53,51 +62,50 @@ RewardInfoWindow::RewardInfoWindow(int id, int count, std::string_view title)
     button("btn_right", Locales::Get("知道了"), [this] { finish(); });
     button("closeBtn", [this] { finish(); });
     land(child("pic_mc"), 0.1);
-    if (id == DataUtil::POTENTIAL_RESULT || id == DataUtil::EXPERIENCE_RESULT)
-        showPill(count);
+    if (isPillResult(id))
+        showPill(*pillTaker(), count);
     else
         showReward(count);
 }
 
-void RewardInfoWindow::showPill(int experience) {
+void RewardInfoWindow::shown() {
+    if (!isPillResult(id_)) QuietWindow::shown();
+}
+
+void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {
     for (const auto part : {"tf_info", "count_name", "tf_count"}) hide(part);
     button("btn_right").setText(Locales::Get("关闭"));
-    HeroData& heroes = HeroData::gi();
-    const HeroPtr hero = heroes.getHeroById(heroes.putUpHero());
-    shine(clip("light"), hero ? hero->quality : 0);
-    if (hero) {
-        heroes.selectHero = hero->id;
-        text("tf_name", hero->name()).setColor(qualityColor(hero->quality));
-        showPortrait(*this, "pic_mc", *hero);
-    } else {
-        text("tf_name", "");
-    }
+    HeroData::gi().selectHero = hero.id;
+    shine(clip("light"), hero.quality);
+    colorByQuality(text("tf_name", hero.name()), hero.quality);
+    showPortrait(*this, "pic_mc", hero);
     if (id_ == DataUtil::EXPERIENCE_RESULT) {
         markup("tf_dec", Locales::Get("item_use_ExpDan", {{"v1", experience}}));
         return offer("确定", {});
     }
-    const int before = hero ? hero->oldQianli() : 0, now = hero ? hero->qianli() : 0;
-    markup("tf_dec", Locales::Get("item_use_qianli", {{"v1", before}, {"v2", now}}));
+    markup("tf_dec", Locales::Get("item_use_qianli", {{"v1", hero.oldQianli()}, {"v2", hero.qianli()}}));
     offer("前往培养", [] { ScenesManager::gi().addScene<PeiYang>(); });
 }
 
 void RewardInfoWindow::showReward(int count) {
     const ObjectPtr object = DataUtil::getItemDataById(id_);
     text("tf_info", Locales::Get("恭喜主公获得"));
-    text("tf_name", "[" + object->name() + "]").setColor(qualityColor(object->quality));
+    colorByQuality(text("tf_name", "[" + object->name() + "]"), object->quality);
     text("count_name", Locales::Get("数量："));
     countUp(text("tf_count"), std::max(count, 1), 0.3);
     text("tf_dec", object->dec());
     item("pic_mc", id_);
+    const int kind = DataUtil::getType(id_);
+    if (hasPlainFrame(kind)) frame("pic_mc", 1);
     shine(clip("light"), object->quality);
     TutorialManager::gi().offer(Aim::rewardClose, &child("btn_right"));
 
     wears_ = DataUtil::canWear(id_);
-    const int kind = DataUtil::getType(id_);
     if (wears_) return offer("立即装备", {});
     if (kind == DataUtil::ITEM) return offer("背包", Backpacker::reopen);
     if (kind == DataUtil::FRAG) return offer("事件列表", [] { ScenesManager::gi().addScene<EventScene>(); });
-    if (const auto road = roadOf(kind)) return offer(road->label, Launch::getFunctionByType(road->feature));
+    if (const auto road = roadOf(kind))
+        return offer(road->label, [feature = road->feature] { Launch::open(feature); });
     hide("btn_left");
     child("btn_right").setX((child("ground").width() - child("btn_right").width()) / 2);
 }
@@ -117,5 +125,6 @@ void RewardInfoWindow::finish() {
 }
 
 void openRewardInfoWindow(int id, int count, std::string_view title) {
+    if (isPillResult(id) && !pillTaker()) return;
     WindowManager::gi().addWindow(std::make_shared<RewardInfoWindow>(id, count, title));
 }

@@ -9,8 +9,11 @@ class RewardInfoWindow : public QuietWindow {
 public:
     RewardInfoWindow(int id, int count, std::string_view title);
 
+protected:
+    void shown() override;
+
 private:
-    void showPill(int experience);
+    void showPill(const HeroVo& hero, int experience);
     void showReward(int count);
     void offer(std::string_view label, Action action);
     void finish();
@@ -20,5 +23,6 @@ private:
     bool wears_ = false;
 };
 
-/// Without a title it has the usual one.
+/// Without a title it has the usual one. A pill's result needs the hero who took it; without him there is no
+/// window.
 void openRewardInfoWindow(int id, int count = 1, std::string_view title = {});

@@ -5,3 +5,6 @@
 /// Makes a window with `_mask`, the view of its content, and `ground` no higher than the content needs; what
 /// stands below the view moves up. To be called before the list is made.
 void shorten(View& window, double content, std::initializer_list<std::string_view> below = {});
+
+/// The same, but on a tall screen it may also grow.
+void fitToContent(View& window, double content, std::initializer_list<std::string_view> below = {});

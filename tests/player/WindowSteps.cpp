@@ -29,6 +29,8 @@ std::vector<int> numbers(const Step& step, size_t first) {
 const StepTable::Steps steps{
     {"reward", "ID COUNT", "opens the reward window",
      [](const Step& step) { Face::gi().reward(int(step.number(0)), int(step.number(1)), ""); }},
+    {"gain", "ID COUNT", "shows what an exchange or a visit brought",
+     [](const Step& step) { Face::gi().gain(int(step.number(0)), int(step.number(1))); }},
     {"drops", "ID COUNT...", "opens the window of several drops",
      [](const Step& step) { Face::gi().drops(numbers(step, 0), numbers(step, 1)); }},
     {"quick-buy", "KIND NEED ID, or one ID...", "opens a quick-buy window",
@@ -42,7 +44,7 @@ const StepTable::Steps steps{
     {"info", "ID BUTTONS [change|look]", "opens the information window",
      [](const Step& step) {
          const std::string use = step.words.size() > 2 ? step.words[2] : "";
-         openInfoWindow(owned(int(step.number(0))), int(step.number(1)),
+         openInfoWindow(owned(int(step.number(0))), InfoButtons(step.number(1)),
                         use == "look"     ? InfoUse::look
                         : use == "change" ? InfoUse::change
                                           : InfoUse::improve);

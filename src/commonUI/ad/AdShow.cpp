@@ -16,58 +16,56 @@ namespace {
 
 using Launch = FunctionLaunchManager;
 
-constexpr int chips = 99;
-
 std::string pathOf(const protocol::MainAd& ad) {
-    return std::string(ConfigData::table(ConfigData::PathID).getValue(int{ad.picpath}, "Path").value_or(""));
+    return std::string(ConfigData::table(ConfigData::PathID).row(int{ad.picpath}).text("Path"));
 }
 
-/// Turns the activities to the first page of a kind, to the first one of all (-1), or to the skill chips.
+/// Turns the activities to the first page of a kind, or to the skill chips.
 void choosePage(int kind) {
+    constexpr int lastKind = 14, chips = 99;
     EventScene* scene = ScenesManager::gi().current<EventScene>();
     if (!scene) return;
-    if (kind < 0) return scene->turnTo(0);
     if (kind == chips) return scene->jump(EventScene::getTotalPageNum);
-    scene->turnTo(EventData::getClassNameFromId(kind));
+    if (kind <= lastKind) scene->turnTo(EventData::getClassNameFromId(kind));
+}
+
+void follow(const protocol::MainAd& ad) {
+    ZavarerLog::logCustom("click", {{"ad", pathOf(ad)}});
+    const std::string& web = ad.ToWeb;
+    const int code = rt::onlyNumber(ad.ToUI).value_or(0);
+    if (code == 0) {
+        if (!web.empty() && web != "0") rt::Device::gi().open("http://" + web);
+        return;
+    }
+    // A notice leads to the activities as they are, an advert to what can be won there.
+    if (Destination(code) == Destination::CHIP_FIGHTS)
+        return Launch::getFunctionByType(Launch::SHOW_CAN_ZHANG)();
+    openPlace(code);
+    if (Destination(code) == Destination::EVENTS) choosePage(rt::onlyNumber(web).value_or(0));
 }
 
 class AdItem : public View {
 public:
-    AdItem() : View("ad_item") { name = "AdItem"; }
-
-    void setData(const protocol::MainAd& ad) {
-        const std::string path = pathOf(ad);
-        if (!path.empty()) picture("pic", path);
+    explicit AdItem(const protocol::MainAd& ad) : View("ad_item") {
+        name = "AdItem";
+        picture("pic", pathOf(ad));
         onTouch(rt::Touch::TAP, *this, [ad] {
-            if (!UIManager::gi().dragMode) followAd(ad);
+            if (!UIManager::gi().dragMode) follow(ad);
         });
     }
 };
 
 }  // namespace
 
-void showAds(View& page, std::string_view path, const std::vector<protocol::MainAd>& ads) {
-    constexpr double width = 560, height = 200, gap = 15;
-    const rt::Rect& view = page.list(path).view();
-    ScrollContainer::Grid& grid = page.grid(path);
-    grid.start = {view.x + (view.width - width) / 2, view.y};
-    grid.offset = {width, height + gap};
-    page.list<AdItem>(path, ads);
-}
-
-void followAd(const protocol::MainAd& ad) {
-    constexpr int lastKind = 13, kinds = 14;
-    ZavarerLog::logCustom("click", {{"ad", pathOf(ad)}});
-    const std::string& web = ad.ToWeb;
-    if (const int code = rt::onlyNumber(ad.ToUI).value_or(0)) {
-        // A notice leads to the activities as they are, an advert to what can be won there.
-        if (Destination(code) == Destination::CHIP_FIGHTS)
-            return Launch::getFunctionByType(Launch::SHOW_CAN_ZHANG)();
-        openPlace(code);
-        if (Destination(code) != Destination::EVENTS) return;
-        const int page = rt::onlyNumber(web).value_or(0);
-        if (page == chips || page <= kinds) choosePage(page < 0 || page == lastKind + 1 ? -1 : page);
-        return;
+void AdShow::setData(const std::vector<protocol::MainAd>& ads) {
+    constexpr double gap = 15, leastSeen = 2.25;
+    reset();
+    const rt::Rect view = rows_.view();
+    double y = view.y;
+    for (const protocol::MainAd& ad : ads) {
+        const auto row = std::make_shared<AdItem>(ad);
+        row->setScale(std::min(view.width / row->width(), (view.height / leastSeen - gap) / row->height()));
+        rows_.addItem(row, view.x + (view.width - row->width()) / 2, y);
+        y += row->height() + gap;
     }
-    if (!web.empty() && web != "0") rt::Device::gi().open("http://" + web);
 }

@@ -3,7 +3,14 @@
 #include "net/core.h"
 #include "uiComponent/View.h"
 
-/// Lists adverts in a page's view rectangle; a tap on one leads to what it names.
-void showAds(View& page, std::string_view path, const std::vector<protocol::MainAd>& ads);
-/// Follows an advert: to a place of the game, a page of the activities, or the web.
-void followAd(const protocol::MainAd& ad);
+/// A list of adverts; a tap on one leads to a place of the game, a page of the activities, or the web.
+class AdShow {
+public:
+    explicit AdShow(ScrollContainer& rows) : rows_(rows) {}
+
+    void setData(const std::vector<protocol::MainAd>& ads);
+    void reset() { rows_.clear(); }
+
+private:
+    ScrollContainer& rows_;
+};

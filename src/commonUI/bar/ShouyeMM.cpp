@@ -20,11 +20,11 @@ ShouyeMM::ShouyeMM(bool left) : View("shouye_meinv") {
     });
 }
 
-void ShouyeMM::say(std::string_view markup) {
+void ShouyeMM::setTipWords(std::string_view words) {
     rt::Node& bubble = child("tips");
     rt::Clock::gi().cancel(fading_);
     rt::stopTweens(bubble);
-    this->markup("tips.tf", markup);
+    markup("tips.tf", words);
     bubble.setVisible(true);
     bubble.setAlpha(1);
     arrive(bubble, 0.3);
@@ -32,11 +32,17 @@ void ShouyeMM::say(std::string_view markup) {
 
 void ShouyeMM::setAItem(AssistantManager::Reminder reminder) {
     reminder_ = std::move(reminder);
-    say(reminder_.title + "<br/><font color='#b3261a'>(" + Locales::Get("点击前往") + ")</font>");
+    setTipWords(reminder_.title + "(" + Locales::Get("点击前往") + ")");
     fading_ = after(readingTime, [this] { tween(child("tips"), fadeTime).alpha(0); });
 }
 
-void ShouyeMM::setTipWords(std::string_view words) { say(words); }
+void ShouyeMM::resize(double scale) {
+    rt::Node &figure = child("npc"), &bubble = child("tips");
+    const double feet = figure.height(), bottom = bubble.y() + bubble.height();
+    figure.setScale(scale);
+    figure.setY(feet * (1 - scale));
+    bubble.setPosition({bubble.x() * scale, figure.y() + bottom * scale - bubble.height()});
+}
 
 void ShouyeMM::shown() { blink(); }
 

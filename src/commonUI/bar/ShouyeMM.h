@@ -13,13 +13,14 @@ public:
     void setAItem(AssistantManager::Reminder reminder);
     /// This text, for good.
     void setTipWords(std::string_view text);
+    /// Once: draws her larger or smaller where she stands. Her bubble moves along and keeps its size.
+    void resize(double scale);
 
 protected:
     void shown() override;
     void hidden() override;
 
 private:
-    void say(std::string_view markup);
     void blink();
 
     AssistantManager::Reminder reminder_;

@@ -21,7 +21,7 @@ void CardItem::showCard() {
     view_.text(at("tf_type"), card_ ? "" : Locales::Get(slotKind(sid_)));
     view_.text(at("tf_num"), card_ ? std::to_string(card_->level) : "");
     if (!card_) {
-        view_.removePicture(at("pic.pic"));
+        view_.removePic(at("pic.pic"));
         return view_.frame(at("pic"), 1);
     }
     view_.frame(at("pic"), card_->quality + 1);
@@ -38,7 +38,7 @@ void CardItem::showStar(int heroLevel) {
     view_.show(at("lvMc"), card_ != nullptr);
     const std::string words = locked ? Locales::Get("numLevel", {{"v1", opens}}) : Locales::Get("将星");
     view_.text(at("tf_type"), card_ ? "" : words);
-    if (!card_) return view_.removePicture(at("starContainer"));
+    if (!card_) return view_.removePic(at("starContainer"));
     view_.text(at("lvMc.tf"), card_->level);
     showStarPicture(view_.child(at("starContainer")), dynamic_cast<const GeneralStarVo&>(*card_));
 }

@@ -2,7 +2,27 @@
 
 #include "manager/openPlace.h"
 #include "module/UserData.h"
+#include "runtime/Markup.h"
 #include "util/Locales.h"
+
+namespace {
+
+/// The server chooses its colours without knowing the paper: pale words get a dark plate.
+std::string readable(std::string_view markup) {
+    constexpr std::string_view attribute = " color=", plate = " bgcolor='#33180e'";
+    std::string words(markup);
+    for (size_t at = words.find(attribute); at != words.npos; at = words.find(attribute, at + 1)) {
+        const size_t from = words.find_first_not_of("'\"", at + attribute.size());
+        if (from == words.npos) break;
+        const auto color = rt::Markup::colorOf(words.substr(from, words.find_first_of("'\" >", from) - from));
+        if (!color || 0.2 * color->r + 0.7 * color->g + 0.1 * color->b < 0.6) continue;
+        words.insert(at, plate);
+        at += plate.size();
+    }
+    return words;
+}
+
+}  // namespace
 
 NoticeItem::NoticeItem(const Entry& entry) : View("gonggao_ui") {
     name = "NoticeItem";
@@ -33,7 +53,7 @@ NoticeItem::NoticeItem(const Privileges& privileges) : View("gonggao_ui") {
 
 /// Returns where the next part may begin.
 double NoticeItem::fill(std::string_view path, std::string_view words, double top, double room) {
-    rt::TextField& field = markup(path, words);
+    rt::TextField& field = markup(path, readable(words));
     field.setY(top);
     field.setHeight(field.textHeight() + 4);
     return top + field.height() + room;

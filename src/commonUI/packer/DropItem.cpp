@@ -10,8 +10,7 @@ DropItem::DropItem(int id, int count, double delay) : View("drop_item") {
     name = "DropItem";
     const ObjectPtr object = DataUtil::getItemDataById(id);
     item("icon_mc", id);
-    show("soul", DataUtil::getType(id) == DataUtil::SOUL);
-    text("tf_name", object->name()).setColor(qualityColor(object->quality));
+    colorByQuality(text("tf_name", object->name()), object->quality);
     text("const_count", Locales::Get("数量："));
     countUp(text("tf_count"), count, delay + 0.2);
     rt::Clip& halo = clip("halo");

@@ -46,6 +46,8 @@ void SseLoadCollectionHandler(SseLoadCollection& book) {
     user.meetSkill = std::move(book.skill2);
 }
 
+void SseMainAdListHandler(SseMainAdList& reply) { AdData::gi().setAdList(std::move(reply.mainad)); }
+
 void SseUserChangeNameHandler(const SseUserChangeName& reply) {
     if (reply.samename != 0) return UserData::gi().tell(UserData::NAME_TAKEN);
     UserData::gi().setUserName(reply.name);
@@ -60,5 +62,5 @@ void registerHomeHandlers(PkgMap& replies) {
     replies.on<SseAssistantShow>(SseAssistantShowHandler);
     replies.on<SseLoadCollection>(SseLoadCollectionHandler);
     replies.on<SseUserChangeName>(SseUserChangeNameHandler);
-    replies.on<SseMainAdList>([](SseMainAdList& reply) { AdData::gi().setAdList(std::move(reply.mainad)); });
+    replies.on<SseMainAdList>(SseMainAdListHandler);
 }

@@ -115,7 +115,7 @@ void EquipLevel::hidden() {
     endRun();
     if (effect_) effect_->detach();
     effect_.reset();
-    removePicture("pic_mc.pic");
+    removePic("pic_mc.pic");
 }
 
 void EquipLevel::showInfo() {

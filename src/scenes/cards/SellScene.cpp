@@ -80,7 +80,7 @@ public:
     }
 
 private:
-    void showInfo() override { openInfoWindow(data(), 1); }
+    void showInfo() override { openInfoWindow(data(), ONE_BTN); }
 };
 
 /// Those that nobody wears.

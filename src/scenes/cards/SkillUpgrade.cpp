@@ -127,7 +127,7 @@ void SkillUpgrade::showFeed() {
         const bool filled = slot < feed_.size();
         card.show("tf_xuanze_jineng.plus" + number, !filled);
         card.frame(clip, filled ? feed_[slot]->quality + 1 : 1);
-        card.removePicture(clip + ".pic");
+        card.removePic(clip + ".pic");
         if (!filled) continue;
         card.picture(clip + ".pic", feed_[slot]->getIcon());
         land(card.child(clip), 0.06 * double(slot));

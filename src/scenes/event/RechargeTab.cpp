@@ -25,7 +25,7 @@ void setItem(View& view, const std::string& path, int id, int count) {
     constexpr int wan = 10000;
     const int hero = DataUtil::getType(id) == DataUtil::SOUL ? HeroData::getHidByGhostId(id) : 0;
     rt::Clip& slot = view.clip(path + ".slot");
-    showItem(slot, id, !hero);
+    setPicById(id, slot, !hero);
     if (hero)
         slot.onTouch(rt::Touch::TAP, slot, [hero] {
             if (!UIManager::gi().dragMode) openItemInfo(DataUtil::getItemDataById(hero));

@@ -130,7 +130,7 @@ void ArrangeSetting::showPlace(int position) {
 void ArrangeSetting::tapped(int position) {
     if (dragging_) return;
     if (const HeroPtr hero = heroAt(position))
-        return replacing_ ? replace(*hero, position) : openInfoWindow(hero, 1, InfoUse::look);
+        return replacing_ ? replace(*hero, position) : openInfoWindow(hero, ONE_BTN, InfoUse::look);
     if (replacing_ || isOpenPlace(position)) return;
     const int level = ArrangeSettingData::gi().getLevelByPos(position);
     showTip("unlockLevel", {{"v1", level}});

@@ -65,7 +65,7 @@ private:
     void showInfo() override {
         // The guide wants the card chosen.
         if (TutorialManager::gi().tutorialMode) return choose();
-        if (kind_ != "star") openInfoWindow(data(), kind_ == "horse" ? 1 : 2);
+        if (kind_ != "star") openInfoWindow(data(), kind_ == "horse" ? ONE_BTN : TWO_BTN);
     }
 
     const std::string kind_;

@@ -49,7 +49,7 @@ void openSlot(const CardItem& slot, const rt::Owner& visit) {
         heroes.sid.set(visit, slot.sid());
         DataUtil::lookType.set(visit, kind);
         // A hero keeps the skill he was born with.
-        return openInfoWindow(slot.card(), 2,
+        return openInfoWindow(slot.card(), TWO_BTN,
                               slot.sid() == FormationSlot::OWN_SKILL ? InfoUse::improve : InfoUse::change);
     }
     const auto place = heroes.getInfoByArrangeId(heroes.currentArrange);

@@ -103,7 +103,7 @@ private:
         show(side + ".info", hero != nullptr);
         for (const auto part : {".hint", ".plus"}) show(side + part, !hero && side == "heroes.xianji");
         frame(side + ".pic_mc", hero ? hero->borderFrame() : 1);
-        if (!hero) return removePicture(side + ".pic_mc.pic");
+        if (!hero) return removePic(side + ".pic_mc.pic");
         picture(side + ".pic_mc.pic", hero->getImg());
         colorName(text(side + ".info.tf_name", hero->name()), *hero);
         frame(side + ".info.pinjiMc", hero->badgeFrame());

@@ -51,7 +51,7 @@ void HeroBreak::shown() {
 }
 
 void HeroBreak::hidden() {
-    removePicture("stage.pic_mc.pic");
+    removePic("stage.pic_mc.pic");
     HeroData::gi().selectHero = 0;
 }
 

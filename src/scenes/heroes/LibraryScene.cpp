@@ -71,7 +71,7 @@ public:
         constexpr float dark = 0.3f;
         if (!entry.owned) child("pic_mc.pic").setMultiply({dark, dark, dark, 1});
         tap("pic_mc", [object = entry.object] {
-            if (!UIManager::gi().dragMode) openInfoWindow(object, 1, InfoUse::look);
+            if (!UIManager::gi().dragMode) openInfoWindow(object, ONE_BTN, InfoUse::look);
         });
     }
 };

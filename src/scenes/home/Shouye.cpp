@@ -7,10 +7,10 @@
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "module/EventData.h"
+#include "module/HeroData.h"
 #include "module/MailsData.h"
 #include "module/MessageData.h"
 #include "module/NewPlayerTaskData.h"
-#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "scenes/home/HomeScenery.h"
 #include "scenes/social/MessageScene.h"
@@ -18,7 +18,6 @@
 #include "scenes/tutorial/NewPlayerTaskScene.h"
 #include "uiComponent/arrive.h"
 #include "util/Chance.h"
-#include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
@@ -29,8 +28,7 @@
 namespace {
 
 constexpr int barLevel = 10;
-constexpr double tipTime = 5, barHeight = 134;
-constexpr std::string_view nameColor = "#ffcc00", contentColor = "#ffffff";
+constexpr double tipTime = 5, barHeight = 122;
 
 /// From right to left.
 constexpr std::string_view icons[] = {"btn_liaotian", "btn_chuanshu", "cdkeyIcon", "inviteKeyLogo",
@@ -54,11 +52,10 @@ Shouye::Shouye()
     adviser_->setPosition(stand.position());
     adviser_->setVisible(false);
     art().addAt(adviser_, art().indexOf(stand));
-    // On a short screen her bubble stays below the icons.
-    rt::Node& bubble = adviser_->child("tips");
-    if (longer() < 0) bubble.setY(bubble.y() - longer() / 2);
+    adviser_->resize(std::clamp(1 + longer() / 900, 0.9, 1.45));
 
     tip_ = child("chat_tip_mc").shared_from_this();
+    tip_->setTouchable(false);
     tip_->detach();
 
     addButtons();
@@ -71,8 +68,8 @@ Shouye::Shouye()
     on(EventData::gi(), EventData::ACTIVITIES, [this] {
         if (onStage()) setActivityIcon();
     });
-    on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
-        if (onStage()) showReminderCount(AssistantManager::getNeedTip().size());
+    on(UserData::gi(), UserData::USERDATACHANGE, [this] {
+        if (onStage() && places_ != HeroData::gi().maxArrange) showTeam();
     });
     // The first showing comes before the lord's state.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
@@ -83,7 +80,17 @@ Shouye::Shouye()
 /// What is drawn in the lower half keeps its distance to the lower edge of the screen.
 void Shouye::place() {
     art().setScale(GameData::scaleX);
-    for (const auto part : {"adviser", "chat_tip_mc", "bar"}) child(part).setY(child(part).y() + longer());
+    for (const auto part : {"adviser", "bar"}) child(part).setY(child(part).y() + longer());
+    if (longer() >= 0) return;
+    // On a short screen the icons draw back into their corner, clear of the adviser's bubble.
+    const double scale = std::max(0.78, 1 + longer() / 480);
+    const rt::Point corner{GameData::design.width, child("mailBtns").y()};
+    for (const auto part : {"mailBtns", "btn_7day"}) {
+        rt::Node& node = child(part);
+        node.setScale(scale);
+        node.setPosition(
+            {corner.x + (node.x() - corner.x) * scale, corner.y + (node.y() - corner.y) * scale});
+    }
 }
 
 void Shouye::addButtons() {
@@ -112,30 +119,35 @@ void Shouye::shown() {
 void Shouye::update() {
     UIManager::gi().showSimpleUserInfo();
     UIManager::gi().uiBottom->choose(UIBottom::HOME);
-    team_.update();
+    showTeam();
     if (!isClickBar) bar_.reset();
     showReminder();
     isClickBar = false;
     if (UserData::gi().registTime == 0 || NewPlayerTaskData::gi().checkAllComplete()) hide("btn_7day");
     showMailNum();
     setActivityIcon();
+    showFeatures();
+}
+
+void Shouye::showTeam() {
+    places_ = HeroData::gi().maxArrange;
+    team_.update();
+}
+
+void Shouye::showFeatures() {
     const bool features = UserData::gi().level >= barLevel;
     show("bar", features);
-    // Without the bar in front of her she stands behind the bottom one.
-    adviser_->setY(child("adviser").y() + (features ? 0 : barHeight));
+    // Without the bar in front of them, the adviser and the chat tip move down to the bottom one.
+    const double down = features ? 0 : barHeight;
+    adviser_->setY(child("adviser").y() + down);
+    tip_->setY(child("bar").y() + down);
 }
 
 void Shouye::showReminder() {
     const auto reminders = AssistantManager::getNeedTip();
-    showReminderCount(reminders.size());
     if (reminders.empty()) return;
     adviser_->setAItem(anyOf(reminders));
     adviser_->setVisible(!TutorialManager::gi().tutorialMode);
-}
-
-void Shouye::showReminderCount(size_t count) {
-    text("mailBtns.assistantIcon.badge.tf", count);
-    show("mailBtns.assistantIcon.badge", count > 0);
 }
 
 void Shouye::showGoals() {
@@ -147,7 +159,7 @@ void Shouye::showGoals() {
 void Shouye::showMailNum() {
     const int count = MailsData::gi().newMailNum;
     if (count <= 0) return removeMailNum();
-    text("mailBtns.btn_chuanshu.youjian_jiaobiao.tf", count);
+    text("mailBtns.btn_chuanshu.youjian_jiaobiao.num", count);
     show("mailBtns.btn_chuanshu.youjian_jiaobiao");
 }
 
@@ -173,9 +185,9 @@ void Shouye::layIcons() {
 // ---- The chat tip ----
 
 void Shouye::showChatTip(const protocol::ChatData& chat) {
-    const std::string line = colored(nameColor, rt::TextField::escaped(chat.name + " :    ")) +
-                             colored(contentColor, rt::TextField::escaped(chat.content));
-    tip_->child<rt::TextField>("tipTxt").setMarkup("<textformat leading='4'>" + line + "</textformat>");
+    const std::string line = colored(TalkScene::NAME_COLOR, rt::TextField::escaped(chat.name + " :    ")) +
+                             colored(TalkScene::CONTENT_COLOR, rt::TextField::escaped(chat.content));
+    writeTip("<textformat leading='4'>" + line + "</textformat>");
     if (!tipReady_) {
         if (tipEnding_) holdTip();
         return;
@@ -186,6 +198,21 @@ void Shouye::showChatTip(const protocol::ChatData& chat) {
     tip_->setAlpha(0);
     art().add(tip_);
     tween(*tip_, 1).alpha(1).done([this] { holdTip(); });
+}
+
+/// The band grows upward from the tip's origin, to three lines at most.
+void Shouye::writeTip(std::string_view markup) {
+    constexpr int mostLines = 3;
+    constexpr double leading = 4, margin = 6;
+    auto& field = tip_->child<rt::TextField>("tipTxt");
+    field.setMarkup(markup);
+    const int lines = std::clamp(field.lineCount(), 1, mostLines);
+    const double height = lines * (field.format().size * rt::TextField::LINE + leading);
+    field.setHeight(height);
+    field.setY(-height - margin / 2);
+    rt::Node& band = tip_->child("band");
+    band.setHeight(height + margin + leading);
+    band.setY(-band.height());
 }
 
 void Shouye::holdTip() {

@@ -39,11 +39,15 @@ private:
     void addButtons();
     void layIcons();
     void showReminder();
-    void showReminderCount(size_t count);
+    void showFeatures();
     void showGoals();
+    void showTeam();
+    void writeTip(std::string_view markup);
     void holdTip();
 
     TeamScroll team_;
+    /// How many places the strip shows as open.
+    int places_ = 0;
     ShouyeFuncBar bar_;
     std::shared_ptr<ShouyeMM> adviser_;
     std::shared_ptr<rt::Node> tip_;

@@ -35,7 +35,7 @@ public:
     }
 
 protected:
-    void showInfo() override { openInfoWindow(data(), 1); }
+    void showInfo() override { openInfoWindow(data(), ONE_BTN); }
 
 private:
     static void upgrade(const HorsePtr& horse) {

@@ -7,7 +7,7 @@
 #include "app/Edition.h"
 #include "app/GameData.h"
 #include "commonUI/UIBottom.h"
-#include "commonUI/more/SettingRow.h"
+#include "commonUI/more/ListItem.h"
 #include "manager/ConfigManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
@@ -89,6 +89,8 @@ Settings settings() {
 ConfigScene::ConfigScene() : Scene("config_ui", Fit::none) {
     const double longer = fillSpace();
     for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    const rt::Point first = child("conifg_1").position();
+    grid("_mask") = {.start = first, .offset = child("conifg_2").position() - first};
     text("label1.tf", Locales::Get("设置"));
     on(RemindBind::gi(), RemindBind::BOUND, [this] {
         if (onStage()) makeList();
@@ -102,4 +104,4 @@ void ConfigScene::shown() {
     arriveInTurn(list("_mask").getNode());
 }
 
-void ConfigScene::makeList() { list<SettingRow>("_mask", settings()); }
+void ConfigScene::makeList() { list<ListItem>("_mask", settings()); }

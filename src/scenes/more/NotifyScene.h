@@ -1,6 +1,9 @@
 #pragma once
 
+#include "commonUI/ad/AdShow.h"
 #include "commonUI/bar/ShouyeMM.h"
+
+class AssistantWindow;
 
 /// The adviser's page: what the lord could do now, and the limited events.
 class NotifyScene : public Scene {
@@ -16,4 +19,6 @@ private:
     void turn(bool ads, std::string_view words);
 
     std::shared_ptr<ShouyeMM> adviser_ = std::make_shared<ShouyeMM>(true);
+    std::shared_ptr<AssistantWindow> reminders_;
+    std::optional<AdShow> ads_;
 };

@@ -46,9 +46,9 @@ constexpr Entry entries[] = {
 }  // namespace
 
 OtherScene::OtherScene() : Scene("misc_ui", Fit::none) {
+    // The buttons stay near the thumb; a taller screen shows more of the camp above them.
     const double longer = fillSpace();
-    constexpr double spare = 48;
-    art().setY(art().y() + (longer + spare) / 2 * art().scaleY());
+    art().setY(art().y() + longer * art().scaleY());
     auto backdrop = std::make_shared<rt::Shape>(rt::Rect{0, 0, GameData::gamesize.x, GameData::gamesize.y},
                                                 rt::Color{0, 0, 0, 0.8f});
     addAt(std::move(backdrop), 0);

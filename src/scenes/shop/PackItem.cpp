@@ -92,7 +92,7 @@ PackItem::PackItem() : View("beibao_item_ui_bar") {
     hide("btn_pic_ten");
 }
 
-void PackItem::open(const ItemVo& item) { DataUtil::openBox(item.cid, item.id); }
+void PackItem::open(const ItemVo& item) { DataUtil::openBox(item); }
 
 void PackItem::showEntry(const ItemPtr& item) {
     for (const auto part : {"yuanbao_mc", "tf_item_price"}) hide(part);

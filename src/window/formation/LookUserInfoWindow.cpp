@@ -8,13 +8,14 @@
 LookUserInfoWindow::LookUserInfoWindow() : Window("look_user_ui") {
     text("title.tf", Locales::Get("查看阵容"));
     closeButton();
-    pages_ = std::make_shared<LineUp>(art(), TeamScroll::OTHER,
-                                      LineUp::Actions{[this](int page) { turned(page); },
-                                                      {},
-                                                      [](const CardItem& slot) {
-                                                          if (slot.card())
-                                                              openInfoWindow(slot.card(), 1, InfoUse::look);
-                                                      }});
+    pages_ =
+        std::make_shared<LineUp>(art(), TeamScroll::OTHER,
+                                 LineUp::Actions{[this](int page) { turned(page); },
+                                                 {},
+                                                 [](const CardItem& slot) {
+                                                     if (slot.card())
+                                                         openInfoWindow(slot.card(), ONE_BTN, InfoUse::look);
+                                                 }});
     art().add(pages_);
     on(HeroData::gi(), ItemEvent::UPDATE_OTHER_ARRANGE, [this] {
         const HeroData::Heroes team = HeroData::gi().getOtherTeam();

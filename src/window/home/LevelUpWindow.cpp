@@ -30,8 +30,8 @@ public:
         text("tf_tili", user.maxTili);
         text("tf_yuanqi", user.maxYuanqi);
         // What the level brought came in the same update.
-        countUp(text("tf_yuanbao"), user.cash - user.old().yuanbao, 0.4);
-        countUp(text("tf_yinliang"), user.gold - user.old().yinliang, 0.4);
+        countUp(text("tf_yuanbao"), user.cash - user.oldYuanbao(), 0.4);
+        countUp(text("tf_yinliang"), user.gold - user.oldYinliang(), 0.4);
     }
 };
 

@@ -23,9 +23,11 @@ public:
         double high = -gap;
         for (const NoticeItem::Entry& entry : entries)
             high += rows.emplace_back(std::make_shared<NoticeItem>(entry))->getHeight() + gap;
-        shorten(*this, high);
+        constexpr double emptyHeight = 220;
+        fitToContent(*this, rows.empty() ? emptyHeight : high);
 
         ScrollContainer& shown = list("_mask");
+        shown.sayWhenEmpty(Locales::Get("暂无公告"));
         double y = shown.view().y, delay = 0;
         for (const auto& row : rows) {
             shown.addItem(row, shown.view().x + gap, y);

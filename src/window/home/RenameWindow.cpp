@@ -11,11 +11,11 @@
 #include "runtime/Utf8.h"
 #include "util/Chance.h"
 #include "util/CheckBanWords.h"
-#include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/home/LordWindows.h"
+#include "window/home/TwName.h"
 
 namespace {
 
@@ -30,8 +30,9 @@ struct NameList {
     static NameList read() {
         // One edition writes the traditional way.
         const bool traditional = GameData::dc->platformName() == PlatAdapt::FBTW;
-        const std::string list = "initName_" + (traditional ? "tw.txt" : Locales::lang);
-        std::string text = rt::Files::read(GameData::dataURL + list).value_or("");
+        std::string text =
+            traditional ? TwName::name()
+                        : rt::Files::read(GameData::dataURL + "initName_" + Locales::lang).value_or("");
         std::erase_if(text, [](char c) { return c == '"' || c == '\n' || c == '\r'; });
         const size_t middle = text.find(';');
         if (middle == text.npos) return {};
@@ -49,6 +50,12 @@ private:
 
 class RenameWindow : public Window {
 public:
+    /// The one that is open, wherever it lies, or a new one.
+    static std::shared_ptr<rt::Node> gi() {
+        if (auto* open = WindowManager::gi().find<RenameWindow>()) return open->shared_from_this();
+        return std::make_shared<RenameWindow>();
+    }
+
     RenameWindow() : Window("rename_ui") {
         name = "RenameWindow";
         text("tf_title", Locales::Get("尊姓大名"));
@@ -77,10 +84,9 @@ private:
 
     void send() {
         const std::string wanted = input().text();
-        const auto refuse = [](std::string_view why) { showTip(why); };
-        if (CheckBanWords::hasBanWords(wanted)) return refuse(banned);
-        if (rt::utf8::characters(wanted) < 2) return refuse("用户名过短");
-        if (refused_.contains(wanted)) return refuse(taken);
+        if (CheckBanWords::hasBanWords(wanted)) return showTip(banned);
+        if (rt::utf8::characters(wanted) < 2) return showTip("用户名过短");
+        if (refused_.contains(wanted)) return showTip(taken);
         WebManager::gi().changeName(wanted);
     }
 
@@ -97,6 +103,5 @@ private:
 }  // namespace
 
 void openRename() {
-    if (!WindowManager::gi().current<RenameWindow>())
-        WindowManager::gi().addWindow(std::make_shared<RenameWindow>(), true);
+    if (!WindowManager::gi().current<RenameWindow>()) WindowManager::gi().addWindow(RenameWindow::gi(), true);
 }

@@ -50,3 +50,13 @@ shot notices.png
 tap NoticeItem[1].btn_high
 until Shop
 expect no NoticeInfoWindow
+
+# Pale words of a notice get a dark plate; no notices at all are said so.
+push SseLoginNotice notice=[{id=1 title="<font color='#ffff00'>双倍经验</font>" content="本周<font color='#ffffff'>每日十二时</font>起，战役<font color='#990000'>经验翻倍</font>。"}]
+until NoticeItem[0].tf_gonggao 双倍经验
+wait 1
+shot pale_notice.png
+push SseLoginNotice notice=[]
+until no NoticeItem
+wait 1
+shot no_notices.png

@@ -1,7 +1,7 @@
 # Letters are answered and thrown away; an invitation is accepted; all of it outlasts the program.
 start 640x960
 enter
-expect btn_chuanshu.youjian_jiaobiao.tf 9
+expect btn_chuanshu.youjian_jiaobiao.num 9
 tap btn_chuanshu
 until MessageScene
 expect MailItem[0].tf_name 系统

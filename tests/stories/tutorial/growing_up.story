@@ -18,7 +18,7 @@ until LoginGiftWindow.btn_close 关闭
 tap LoginGiftWindow.btn_close
 until NoticeInfoWindow
 tap NoticeInfoWindow.btn_close
-expect btn_chuanshu.youjian_jiaobiao.tf 1
+expect btn_chuanshu.youjian_jiaobiao.num 1
 
 # The first day's gift has to be earned: five wins, a visit, three heroes in the field.
 tap btn_7day

@@ -3,7 +3,7 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/Edition.h"
 #include "app/GameData.h"
-#include "commonUI/more/SettingRow.h"
+#include "commonUI/more/ListItem.h"
 #include "manager/FunctionLaunchManager.h"
 #include "manager/WindowManager.h"
 #include "module/UserData.h"
@@ -34,7 +34,7 @@ const std::string& GameMenuWindow::url() { return Edition::gi().moreGames; }
 GameMenuWindow::GameMenuWindow() : Window("game_menu") {
     text("tf_title", Locales::Get("游戏菜单"));
     button("btn_close", closeWindow);
-    list<SettingRow>("_mask", entries());
+    list<ListItem>("_mask", entries());
 }
 
 void GameMenuWindow::closeWindow() {

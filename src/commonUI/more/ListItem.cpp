@@ -1,16 +1,19 @@
-#include "commonUI/more/SettingRow.h"
+#include "commonUI/more/ListItem.h"
 
 #include "manager/ConfigManager.h"
 #include "manager/UIManager.h"
 #include "util/Locales.h"
 
-SettingRow::SettingRow() : View("shezhi_bar") { name = "ListItem"; }
+ListItem::ListItem() : View("shezhi_bar") { name = "ListItem"; }
 
-void SettingRow::setData(const Setting& setting) {
+void ListItem::setData(const Setting& setting) {
     text("tf_name", setting.label);
     show("btn", setting.on.has_value());
-    show("arrow", setting.action && !setting.on);
-    if (setting.on) {
+    show("btn_text", !setting.button.empty());
+    show("arrow", setting.action && !setting.on && setting.button.empty());
+    if (!setting.button.empty()) {
+        button("btn_text", setting.button, setting.action);
+    } else if (setting.on) {
         switch_ = std::make_unique<SwitchButton>(clip("btn"), Locales::Get("已开启"), Locales::Get("已关闭"),
                                                  setting.action, *setting.on);
     } else if (setting.action) {

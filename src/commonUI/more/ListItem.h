@@ -9,11 +9,15 @@ struct Setting {
     std::function<void()> action = {};
     /// Only for a switch: how it stands.
     std::optional<bool> on = {};
+
+    // Offered, though the game itself has no use for it yet.
+    /// With this text the action belongs to a button, not to the whole line.
+    std::string button = {};
 };
 
-class SettingRow : public View {
+class ListItem : public View {
 public:
-    SettingRow();
+    ListItem();
     void setData(const Setting& setting);
 
 private:
