@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <any>
 #include <array>
-#include <chrono>
 #include <charconv>
+#include <chrono>
 #include <cmath>
 #include <cstdint>
 #include <cstring>

@@ -72,6 +72,7 @@ void setPicById(int id, rt::Clip& slot, bool canOpen) {
         return showPicture(slot.child("pic"), ConfigData::table(ConfigData::PathID).row(id).text("Path"));
 
     const ObjectPtr object = DataUtil::getItemDataById(id);
+    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(DataUtil::getType(id) == DataUtil::SOUL);
     if (const auto* star = dynamic_cast<const GeneralStarVo*>(object.get())) {
         slot.gotoFrame(6);
         showStarPicture(slot.child("pic"), *star);

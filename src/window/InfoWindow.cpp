@@ -240,9 +240,12 @@ void InfoWindow::describePack(const ObjectVo& thing, int worth) {
     head("道具信息", thing);
     const bool inBag = DataUtil::getType(thing.cid) == DataUtil::ITEM;
     for (const auto part : {"const_value", "tf_value"}) card_->show(part, worth != 0);
-    for (const auto part : {"const_lv", "tf_lv"}) card_->show(part, inBag);
-    if (!inBag) return;
+    // A reward that is only shown tells its own number.
+    const bool isReward = thing.id == 0 && thing.count > 0;
+    for (const auto part : {"const_lv", "tf_lv"}) card_->show(part, inBag || isReward);
     card_->text("const_lv", Locales::Get("数量："));
+    card_->text("tf_lv", thing.count);
+    if (isReward || !inBag) return;
     showHeld(thing.cid);
     on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this, cid = thing.cid] { showHeld(cid); });
 }

@@ -29,6 +29,8 @@ lift
 expect no hero8.pic
 expect no hero1.pic
 
+tap NoticeInfoWindow.btn_close
+
 # It comes between the press and the move.
 push SseArrangeUpdate arranges=[{position=3 rid=110008}]
 drag hero2 30 0

@@ -12,7 +12,7 @@ feature SHOW_CONFIG
 wait 1
 drag ListItem[3] 0 -500
 wait 1
-tap ListItem[5]
+tap ListItem[4]
 until GameShareWindow
 received SceShareList
 expect isGot_tf 请在开始游戏时登录Facebook账号
@@ -21,7 +21,7 @@ shot share_outside.png
 tap GameShareWindow.btn_close
 
 facebook 10086 赵子龙
-tap ListItem[5]
+tap ListItem[4]
 expect isGot_tf 今天尚未领取
 expect no day1.haveGot
 tap shareBtn

@@ -43,7 +43,7 @@ tap QuickBuyWindow.btn_close
 push SseShopItems shopitems=[{id=210021 itemname=传功丹 sale=15 countTotal=99} {id=210016 itemname=绝世传功丹 sale=80 countTotal=99}]
 quick-buy one 210021 210016
 until QuickBuyItemWindow
-expect PackItem[0].btn_pic_anniu 购买
+until PackItem[0].btn_pic_anniu 购买
 wait 1
 shot pills.png
 tap PackItem[1].btn_pic_anniu
