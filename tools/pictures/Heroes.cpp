@@ -69,6 +69,14 @@ private:
     std::vector<const TableRow*> commoners_;
 };
 
+/// A mark that would lie beyond the icon's edge may have a closer drawing; without one, the hand is left out.
+std::vector<Figures::Part> forIcon(std::vector<Figures::Part> parts, const Figures& busts) {
+    for (Figures::Part& part : parts)
+        if (busts.has(part.id + "-icon")) part.id += "-icon";
+    if (parts.back().id.starts_with("held") && !parts.back().id.ends_with("-icon")) parts.pop_back();
+    return parts;
+}
+
 /// A disc of light over far mountains, in the colours of the quality.
 void drawHeroGround(Canvas& c, Dice& dice, int quality) {
     const Inks& inks = coloursOf(quality);
@@ -107,7 +115,7 @@ void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figu
         pictures.push_back({"heros/" + id + "_ico.jpg", ICON, ICON, [=](Canvas& c, Dice& dice) {
                                 drawGround(c, dice, quality);
                                 c.glow(72, 60, 120, coloursOf(quality)[0].mix({0xffffff}, 0.3));
-                                busts->draw(c, head, look.palette, 72, 78, 0.66);
+                                busts->draw(c, forIcon(look.parts, *busts), look.palette, 72, 78, 0.66);
                             }});
         // Screens crop the card to a square or a narrow strip and write name and camp themselves.
         pictures.push_back({"heros/" + id + ".jpg", CARD_WIDTH, CARD_HEIGHT, [=](Canvas& c, Dice& dice) {
