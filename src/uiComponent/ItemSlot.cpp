@@ -5,6 +5,8 @@
 #include "manager/UIManager.h"
 #include "module/Face.h"
 #include "module/vo/GeneralStarVo.h"
+#include "module/vo/ItemVo.h"
+#include "runtime/Utf8.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 
@@ -35,8 +37,32 @@ std::shared_ptr<Shown> emptied(rt::Node& frame) {
 
 /// Takes off what a slot has from its last object, besides frame and picture.
 void unmark(rt::Clip& slot) {
-    if (rt::Node* soul = slot.find("ghostIcon")) soul->setVisible(false);
+    for (const auto name : {"ghostIcon", "packRibbon"})
+        if (rt::Node* mark = slot.find(name)) mark->setVisible(false);
     slot.offTouch(rt::Touch::TAP, slot);
+}
+
+/// All gift packs have one picture: a ribbon with the start of its name tells which one it is.
+void markPack(rt::Clip& slot, const ObjectVo& object) {
+    const auto* pack = dynamic_cast<const ItemVo*>(&object);
+    auto* ribbon = dynamic_cast<rt::Clip*>(slot.find("packRibbon"));
+    if (!ribbon || !pack || pack->type != ItemVo::GIFT_PACK) return;
+    const std::string name = pack->name();
+    ribbon->gotoFrame(pack->quality);
+    ribbon->child<rt::TextField>("tf_pack").setText(
+        name.substr(0, rt::utf8::next(name, rt::utf8::next(name, 0))));
+    ribbon->setVisible(true);
+}
+
+constexpr rt::Color lightRim = rt::Color::rgb(0xfff6ea), darkRim = rt::Color::rgb(0x050205);
+
+void rim(rt::TextField& name, rt::Color color, rt::Color outline) {
+    rt::TextFormat format = name.format();
+    format.color = color;
+    format.bold = true;
+    format.outline = outline;
+    format.outlineWidth = std::max(2.0, format.size / 10);
+    name.setFormat(format);
 }
 
 }  // namespace
@@ -79,6 +105,7 @@ void setPicById(int id, rt::Clip& slot, bool canOpen) {
     } else {
         slot.gotoFrame(object->quality + 1);
         showPicture(slot.child("pic"), object->getIcon());
+        markPack(slot, *object);
     }
     if (!canOpen) return;
     slot.onTouch(rt::Touch::TAP, slot, [object] {
@@ -93,13 +120,14 @@ void clearItem(rt::Clip& slot) {
 }
 
 void colorByQuality(rt::TextField& name, int quality) {
-    rt::TextFormat format = name.format();
-    format.color = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
-    format.bold = true;
     // The purple of the best quality is too dark for a dark rim.
-    format.outline = rt::Color::rgb(quality == 1 ? 0xfff6ea : 0x050205);
-    format.outlineWidth = std::max(2.0, format.size / 10);
-    name.setFormat(format);
+    rim(name, rt::Color::rgb(DataUtil::getQualityColorValue(quality)), quality == 1 ? lightRim : darkRim);
+}
+
+void lightByQuality(rt::TextField& name, int quality) {
+    // The best cards' rows are purple themselves.
+    constexpr rt::Color lilac = rt::Color::rgb(0xefc4ff);
+    rim(name, quality == 1 ? lilac : qualityColor(quality), darkRim);
 }
 
 rt::Color qualityColor(int quality) {

@@ -19,8 +19,8 @@ void showStarPicture(rt::Node& frame, const GeneralStarVo& star);
 /// Shows any object of the game by its id, framed in the colour of its quality. With `canOpen` a tap tells
 /// what it is. A picture id only changes the picture, and takes no tap; 0 leaves the slot empty.
 ///
-/// The slot has a frame for each quality, a place for the picture (`pic`) and maybe a mark for souls
-/// (`ghostIcon`).
+/// The slot has a frame for each quality, a place for the picture (`pic`) and maybe marks for souls
+/// (`ghostIcon`) and gift packs (`packRibbon`).
 void setPicById(int id, rt::Clip& slot, bool canOpen = false);
 
 /// Leaves such a slot empty: no picture, no mark, no tap.
@@ -28,6 +28,9 @@ void clearItem(rt::Clip& slot);
 
 /// Gives a name the colour of its quality, bold and on a rim, so that it can be read on any ground.
 void colorByQuality(rt::TextField& name, int quality);
+
+/// The same for a name on lacquer, in the lighter colour.
+void lightByQuality(rt::TextField& name, int quality);
 
 /// For names on lacquer: lighter than the quality's own.
 rt::Color qualityColor(int quality);

@@ -126,7 +126,12 @@ void ScrollContainer::sayWhenEmpty(std::string_view words) {
     if (emptyNote_) std::exchange(emptyNote_, {})->detach();
     if (words.empty()) return;
     emptyNote_ = std::make_shared<rt::Clip>("empty_list");
-    emptyNote_->child<rt::TextField>("tf").setText(words);
+    rt::TextField& field = emptyNote_->child<rt::TextField>("tf");
+    field.setText(words);
+    // A long note takes a second line.
+    const double more = std::max(0.0, field.textHeight() - field.height());
+    for (rt::Node* part : {&emptyNote_->child("band"), &emptyNote_->child("tf")})
+        part->setHeight(part->height() + more);
     add(emptyNote_);
     showSigns();
 }

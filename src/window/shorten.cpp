@@ -12,10 +12,13 @@ void shorten(View& window, double content, std::initializer_list<std::string_vie
     for (const auto part : below) window.child(part).setY(window.child(part).y() - less);
 }
 
+double spareHeight() {
+    return std::max(0.0, GameData::gamesize.y / GameData::scaleX - GameData::design.height);
+}
+
 void fitToContent(View& window, double content, std::initializer_list<std::string_view> below) {
     constexpr double share = 0.6;
-    const double more =
-        share * std::max(0.0, GameData::gamesize.y / GameData::scaleX - GameData::design.height);
+    const double more = share * spareHeight();
     for (const auto part : {"_mask", "ground"}) drawOut(window, part, 0, more);
     for (const auto part : below) shift(window, part, 0, more);
     shorten(window, content, below);

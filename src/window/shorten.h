@@ -6,5 +6,8 @@
 /// stands below the view moves up. To be called before the list is made.
 void shorten(View& window, double content, std::initializer_list<std::string_view> below = {});
 
-/// The same, but on a tall screen it may also grow.
+/// How much taller the screen is than the one that windows are drawn for, in their measure.
+double spareHeight();
+
+/// As `shorten`, but on a tall screen it may also grow.
 void fitToContent(View& window, double content, std::initializer_list<std::string_view> below = {});
