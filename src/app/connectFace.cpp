@@ -15,6 +15,7 @@
 #include "scenes/home/Shouye.h"
 #include "scenes/ladder/BossBatchScene.h"
 #include "scenes/ladder/BossRankScene.h"
+#include "scenes/shop/Shop.h"
 #include "scenes/tutorial/TutorialScript.h"
 #include "scenes/union/UnionInitPage.h"
 #include "util/Locales.h"
@@ -83,6 +84,7 @@ void connectGoods(Face& face) {
     face.drops = showMultiDropWindow;
     face.refined = openRefinResultWindow;
     face.newHero = openRecallWindow;
+    face.forgetHeroCall = [] { Shop::callHeroFn.end(); };
     face.newHorse = showExchangeHorseWindow;
     face.quickBuy = openQuickBuyWindow;
     face.quickBuyOneOf = openQuickBuyItemWindow;

@@ -182,7 +182,7 @@ void HeroData::setGhostRecall(const protocol::Opt<protocol::RoleData>& role,
     const HeroPtr hero = role.has() ? putHero(role) : nullptr;
     if (!hero) return;
     sortLists();
-    callHeroFn.end();
+    Face::gi().forgetHeroCall();
     Face::gi().newHero(hero, true, 1);
     tell(GHOST_RECALL);
 }

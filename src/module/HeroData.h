@@ -111,8 +111,6 @@ public:
     /// The bonus wheel of the hero call that is being answered, and where it stops.
     std::optional<std::vector<protocol::ItemRewardBase>> extraSoulList;
     int extraSoulRand = 0;
-    /// Repeats the last hero call, while the market is shown.
-    Held<std::function<void()>> callHeroFn;
 
 private:
     HeroData() = default;

@@ -25,7 +25,7 @@ void showOnStage(View& view, std::string_view path, const HeroVo& hero) {
 }
 
 void colorName(rt::TextField& name, const HeroVo& hero) {
-    colorByQuality(name, hero.isGod() ? 0 : hero.quality);
+    lightByQuality(name, hero.isGod() ? 0 : hero.quality);
     if (hero.isGod()) name.setColor(rt::Color::rgb(0xffdf8a));
 }
 
@@ -37,5 +37,21 @@ void showStars(View& view, std::string_view path, int breaks) {
         const std::string one = stars + ".star" + std::to_string(star);
         view.frame(one + ".star", star <= breaks ? 1 : 2);
         view.show(one, star == 1 || breaks <= most);
+    }
+}
+
+void showDestinies(View& view, std::string_view path, HeroVo& hero) {
+    constexpr rt::Color fulfilled = rt::Color::rgb(0xffffff), open = rt::Color::rgb(0x999999);
+    hero.initYuanfen();
+    const size_t count = hero.destinyName.size();
+    const int layout = count <= 2 ? 1 : count <= 4 ? 2 : 3;
+    view.frame(path, layout);
+    for (size_t i = 0; i < size_t(layout) * 2; i++) {
+        const std::string row = std::string(path) + ".y_" + std::to_string(i + 1);
+        view.show(row, i < count);
+        if (i >= count) continue;
+        const HeroVo::Destiny& destiny = hero.destinyName[i];
+        view.frame(row, destiny.flag ? 1 : 2);
+        view.text(row + ".tf_des", destiny.name).setColor(destiny.flag ? fulfilled : open);
     }
 }

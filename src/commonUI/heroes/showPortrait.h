@@ -11,3 +11,5 @@ void showOnStage(View& view, std::string_view path, const HeroVo& hero);
 void colorName(rt::TextField& name, const HeroVo& hero);
 /// Lights one of five stars for each breakthrough; beyond five, one with their number.
 void showStars(View& view, std::string_view path, int breaks);
+/// Names his destinies as they stand now, in a block with a frame for two, four and six rows.
+void showDestinies(View& view, std::string_view path, HeroVo& hero);

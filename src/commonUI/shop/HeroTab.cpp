@@ -8,6 +8,7 @@
 #include "module/HeroData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "scenes/shop/Shop.h"
 #include "uiComponent/grow.h"
 #include "util/Chance.h"
 #include "util/ConfigData.h"
@@ -67,7 +68,7 @@ bool isFree(const Call& call) {
 void recruit(const Call& call, const View& tab) {
     UserData& user = UserData::gi();
     // The window of the new hero offers the same again.
-    HeroData::gi().callHeroFn.set(tab.visit(), [&call, &tab] { recruit(call, tab); });
+    Shop::callHeroFn.set(tab.visit(), [&call, &tab] { recruit(call, tab); });
     const bool free = isFree(call);
     if (!free && user.cash < call.cost) {
         TutorialManager::gi().giveUp();

@@ -1,5 +1,6 @@
 #include "manager/WebManager.h"
 #include "module/EventData.h"
+#include "module/Face.h"
 #include "module/HeroData.h"
 #include "module/MissionData.h"
 #include "net/PkgMap.h"
@@ -15,7 +16,7 @@ void SseActiveFomousHandler(const SseActiveFomous& reply) {
 
 void SseActiveRewardHandler(const SseActiveReward& reply) {
     EventData::gi().setMingCount(reply.count, reply.roleid, reply.keepvalue);
-    HeroData::gi().callHeroFn.end();
+    Face::gi().forgetHeroCall();
     if (reply.role.has())
         HeroData::gi().addNewHero(*reply.role);
     else if (reply.rolesoul.has())

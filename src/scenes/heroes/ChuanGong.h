@@ -1,6 +1,6 @@
 #pragma once
 
-#include "uiComponent/View.h"
+#include "scenes/heroes/ChuangongTab.h"
 
 /// Hands the experience of one hero, who is lost, to `HeroData::selectHero`.
 class ChuanGong : public Scene {
@@ -8,21 +8,17 @@ public:
     ChuanGong();
     ~ChuanGong() override;
 
-    /// Both heroes, and what the transfer brings or has brought.
     void showChuangongTab();
     /// The choice of the hero who is given up.
     void showSelectTab();
+    ChuangongTab& chuangongTab() const { return *chuangongTab_; }
     void kill() override;
-
-    // Offered, though the game itself has no use for it yet.
-    View& chuangongTab() const;
 
 protected:
     void shown() override;
     void hidden() override;
 
 private:
-    class ChuangongTab;
     class SelectTab;
     void put(View& tab);
 

@@ -11,6 +11,7 @@
 #include "scenes/heroes/HeroBreak.h"
 #include "scenes/heroes/PeiYang.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -97,10 +98,8 @@ private:
         const int needed = held + missing;
         text("tf_bar", needed > 0 ? std::to_string(held) + "/" + std::to_string(needed) : "");
         show("enough", missing <= 0);
-        show("bar", missing > 0 && held > 0);
-        if (missing <= 0) return;
-        rt::Node& bar = child("bar");
-        bar.setWidth(std::max(bar.height(), bar.width() * held / needed));
+        fillBar(child("bar"), child("enough").width(), held, needed);
+        if (missing <= 0) return hide("bar");
         text("tf_need", Locales::Get(words, {{"v1", missing}}));
     }
 

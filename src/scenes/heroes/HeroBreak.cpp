@@ -10,6 +10,7 @@
 #include "scenes/heroes/Dizi.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
@@ -70,11 +71,8 @@ void HeroBreak::showBaseInfo() {
     text("souls.tf_need", needed);
     text("souls.tf_have", held);
     show("souls.enough", ready);
-    show("souls.bar", !ready && held > 0);
-    if (!ready) {
-        rt::Node& bar = child("souls.bar");
-        bar.setWidth(std::max(bar.height(), child("souls.enough").width() * held / needed));
-    }
+    fillBar(child("souls.bar"), child("souls.enough").width(), held, needed);
+    if (ready) hide("souls.bar");
     button("btn_break").setIsDisable(!ready);
 }
 

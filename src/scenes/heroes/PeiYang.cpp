@@ -10,6 +10,7 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -183,10 +184,5 @@ void PeiYang::showHero(const HeroVo& hero, const TrainResult* result) {
 void PeiYang::showPotential(int held, int left) {
     text("means.tf_qianli", std::max(0, left));
     show("means.spent", held > 0);
-    show("means.bar", left > 0);
-    const double part = held > 0 ? std::clamp(double(left) / held, 0.0, 1.0) : 1;
-    rt::Node& bar = child("means.bar");
-    tween(bar, 0.5)
-        .width(std::max(bar.height(), child("means.spent").width() * part))
-        .ease(rt::ease::quadOut);
+    fillBar(child("means.bar"), child("means.spent").width(), left, std::max(1, held), 0.5);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "uiComponent/View.h"
+#include "util/Held.h"
 
 class HeroTab;
 class ItemTab;
@@ -9,6 +10,9 @@ class ItemTab;
 class Shop : public Scene {
 public:
     enum Tab { HERO, ITEM, GIFT };
+
+    /// Repeats the last hero call, while the calls are shown.
+    static inline Held<Action> callHeroFn;
 
     Shop();
     void gotoTab(Tab tab);

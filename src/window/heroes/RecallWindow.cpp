@@ -2,12 +2,14 @@
 
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/TutorialManager.h"
 #include "manager/VideoManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "runtime/Files.h"
 #include "scenes/heroes/Dizi.h"
+#include "scenes/shop/Shop.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
@@ -57,25 +59,22 @@ RecallWindow::RecallWindow(const HeroPtr& hero, bool isHero, int count)
     show("heroInfoMc.tf_shuoming", !isHero);
     text("heroInfoMc.tf_shuoming", Locales::Get("getGhost", {{"v1", count}}));
     show("heroInfoMc.yuan_mc", isHero);
-    if (isHero) {
-        hero->initYuanfen();
-        showDestinies(hero->destinyName);
-    }
+    if (isHero) showDestinies(*this, "heroInfoMc.yuan_mc.y_mc", *hero);
     hide("soulPanel");
     hide("extraSoul");
 
-    button("btn_right", Locales::Get("关闭"), [this] { finish(); });
+    button("btn_right", Locales::Get("关闭"), [this] { close(); });
     TutorialManager::gi().offer(Aim::newHeroClose, &child("btn_right"));
-    if (HeroData::gi().callHeroFn.get())
+    if (Shop::callHeroFn.get())
         button("btn_left", Locales::Get("继续征召"), [this] {
-            const Action call = HeroData::gi().callHeroFn.get();
+            const Action call = Shop::callHeroFn.get();
             again_ = true;
-            finish();
+            close();
             if (call) call();
         });
     else
         button("btn_left", Locales::Get("武将列表"), [this] {
-            finish();
+            close();
             Dizi::openOn(!isHero_);
         });
 }
@@ -102,19 +101,6 @@ void RecallWindow::showHero(const HeroVo& hero) {
     for (const auto& [field, value] : values) text("heroInfoMc.stats.tf_" + std::string(field), value);
 }
 
-void RecallWindow::showDestinies(const std::vector<HeroVo::Destiny>& destinies) {
-    const int count = int(destinies.size()), look = count <= 2 ? 1 : count <= 4 ? 2 : 3;
-    const std::string block = "heroInfoMc.yuan_mc.y_mc";
-    frame(block, look);
-    for (int i = 1; i <= look * 2; i++) {
-        const std::string slot = block + ".y_" + std::to_string(i);
-        show(slot, i <= count);
-        if (i > count) continue;
-        const HeroVo::Destiny& destiny = destinies[size_t(i - 1)];
-        text(slot + ".tf_des", destiny.name).setColor(rt::Color::rgb(destiny.flag ? 0xffffff : 0x999999));
-    }
-}
-
 void RecallWindow::shown() {
     if (DataUtil::needLowEffect()) return burst();
     const rt::Rect place = child("movie").boundsIn(*this);
@@ -132,7 +118,7 @@ void RecallWindow::endFilm() {
 }
 
 void RecallWindow::hidden() {
-    if (!again_) HeroData::gi().callHeroFn.end();
+    if (!again_) Shop::callHeroFn.end();
     endFilm();
 }
 
@@ -173,6 +159,7 @@ void RecallWindow::offer() {
 void RecallWindow::startBonus() {
     constexpr double rising = 0.4, breath = 0.1;
     for (size_t i = 0; i < wheel_.size(); i++) item(wheelSlot(int(i) + 1), wheel_[i].itemid);
+    fillPrize();
     show("soulPanel");
     arrive(child("soulPanel"));
     tween(child("heroInfoMc"), rising).y(child("soulPanel").y() - child("heroInfoMc.bg").height());
@@ -180,6 +167,8 @@ void RecallWindow::startBonus() {
 }
 
 void RecallWindow::turnWheel() {
+    show("extraSoul");
+    arrive(child("extraSoul"));
     wheelMark_ = std::make_shared<rt::Clip>("xuanzhongkuang");
     wheelMark_->setTouchable(false);
     const auto mark = [this](int slot, double when) {
@@ -192,21 +181,24 @@ void RecallWindow::turnWheel() {
     after(lastLap + lastStep * prize_ + 0.4, [this] { showPrize(); });
 }
 
-void RecallWindow::showPrize() {
+void RecallWindow::fillPrize() {
     const protocol::ItemRewardBase& won = wheel_[size_t(prize_)];
     const int hero = HeroData::getHidByGhostId(won.itemid), count = won.itemcnt;
-    wheelMark_->detach();
-    hide("soulPanel");
-    show("extraSoul");
     item("extraSoul.hero", won.itemid);
-    land(child("extraSoul.hero"));
     text("extraSoul.const_info", Locales::Get("招募活动奖励："));
     markup("extraSoul.tf_info",
            Locales::Get("inviteHeroReward",
                         {{"v1", HeroData::getHeroNameById(hero)},
                          {"v2", DataUtil::getQualityName(HeroData::getHeroQuailtyById(hero))},
                          {"v3", count == 1 ? "1" : "1+" + std::to_string(count - 1)}}));
-    offer();
 }
 
-void RecallWindow::finish() { close(); }
+/// The prize loses its cover and takes the place of the wheel, which leaves its own to the buttons.
+void RecallWindow::showPrize() {
+    wheelMark_->detach();
+    hide("soulPanel");
+    hide("extraSoul.cover");
+    tween(child("extraSoul"), 0.2).y(child("soulPanel").y()).ease(rt::ease::quadOut);
+    land(child("extraSoul.hero"));
+    offer();
+}

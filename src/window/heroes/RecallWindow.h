@@ -17,15 +17,14 @@ protected:
 private:
     void takeBonus();
     void showHero(const HeroVo& hero);
-    void showDestinies(const std::vector<HeroVo::Destiny>& destinies);
     void endFilm();
     void burst();
     void reveal();
     void offer();
     void startBonus();
     void turnWheel();
+    void fillPrize();
     void showPrize();
-    void finish();
 
     const bool isHero_;
     /// The souls on the wheel, none without a bonus, and which of them it stops on.

@@ -8,6 +8,7 @@
 #include "module/ItemData.h"
 #include "module/UserData.h"
 #include "scenes/campaign/CampaignScene.h"
+#include "scenes/heroes/ChuanGong.h"
 #include "scenes/shop/PackItem.h"
 #include "uiComponent/ItemSlot.h"
 #include "util/DataUtil.h"
@@ -50,7 +51,7 @@ public:
         const ItemPtr held = ItemData::gi().getPackItemByIndex(entry.id);
         const ItemPtr item = held ? held : ItemData::getItemDataByCid(entry.id);
         this->item("item_pic", entry.id);
-        colorByQuality(text("tf_name", item->name()), item->quality);
+        lightByQuality(text("tf_name", item->name()), item->quality);
         text("tf", hintFor(entry.id));
         showHeld(held ? held->count : 0);
         text("tf_desc", item->dec());
@@ -136,7 +137,11 @@ public:
         name = "QuickBuyItemWindow";
         text("tf_title", Locales::Get("购买道具"));
         closeButton();
-        on(ItemData::gi(), ItemEvent::CLOSE_QUICK_BUY, [this] { close(); });
+        on(ItemData::gi(), ItemEvent::CLOSE_QUICK_BUY, [this](const rt::ParamEvent& event) {
+            close();
+            if (auto* transfer = ScenesManager::gi().current<ChuanGong>())
+                transfer->chuangongTab().setItem(*event.get<ItemPtr>());
+        });
     }
 
     void setData(const std::vector<protocol::ShopItemData>& entries) { list<PackItem>("_mask", entries); }

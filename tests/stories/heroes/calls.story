@@ -25,7 +25,7 @@ expect no btn_right
 until soulPanel
 wait 0.7
 shot wheel.png
-until extraSoul
+until no soulPanel
 expect extraSoul.tf_info 黄忠（乙）魂魄 × 1+2
 wait 0.4
 shot prize.png

@@ -7,8 +7,14 @@ wait 0.6
 expect no soulPanel
 wait 0.3
 expect soulPanel
+expect no extraSoul
+wait 0.6
+expect extraSoul.cover
+expect soulPanel
 push SseRoleInvite result=0 type=10000 rand=1
-until extraSoul.tf_info 黄忠（乙）魂魄 × 1
+until no soulPanel
+expect no extraSoul.cover
+expect extraSoul.tf_info 黄忠（乙）魂魄 × 1
 tap RecallWindow.btn_right
 until no RecallWindow
 
