@@ -1,10 +1,12 @@
 #include "commonUI/formation/LineUp.h"
 
 #include "app/GameData.h"
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/UIManager.h"
 #include "module/FormationSlot.h"
 #include "module/vo/GeneralStarVo.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -16,7 +18,15 @@ constexpr double drawnWidth = GameData::design.width;
 constexpr int bonuses = 6;
 /// What of a taller screen goes to the portrait; the rest gives the stats below more air.
 constexpr double portraitPart = 0.72;
-constexpr rt::Color fulfilled = rt::Color::rgb(0xffffff), open = rt::Color::rgb(0x999999);
+/// With so much more height the slots have room below the portrait.
+constexpr double stackedFrom = 340;
+constexpr std::string_view slotPanels[] = {"itemsMc", "starMc", "places"};
+
+/// Where a slot is drawn in its column, from 0.
+int rowOf(const rt::Node& slot) {
+    constexpr double pitch = 103;
+    return int(std::lround(slot.y() / pitch));
+}
 
 std::string slotPath(int sid) {
     constexpr std::string_view names[] = {"skill1", "skill2", "skill3", "item1", "item2", "item3", "horse"};
@@ -33,15 +43,12 @@ public:
         name = "PicItem";
         setMask({0, 0, size.width, size.height});
         art().gotoFrame(hero ? 1 : 2);
-        const rt::Rect drawn = art().bounds();
-        const double scale = std::max(1.0, size.height / drawn.height);
         if (!hero) {
-            art().setScaleY(scale);
-            rt::Node& button = child("btn");
-            button.setScaleY(1 / scale);
-            button.setY((size.height - button.bounds().height) / 2 / scale);
+            art().drawOut(size);
             return;
         }
+        const rt::Rect drawn = art().bounds();
+        const double scale = std::max(size.width / drawn.width, size.height / drawn.height);
         art().setScale(scale);
         art().setX((size.width - drawn.width * scale) / 2);
         picture("pic", hero->getImg());
@@ -94,27 +101,57 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
 rt::Node& LineUp::slotClip(int sid) const { return child(slotPath(sid)); }
 
 void LineUp::grow(double longer) {
-    if (longer <= 0) return;
+    if (longer > 0) longer < stackedFrom ? stretch(longer) : stack(longer);
+}
+
+void LineUp::placePortrait(const rt::Rect& place) {
+    pages_->setViewRect(place);
+    clip("picFrame").drawOut({place.width, place.height});
+    child("picFrame").setPosition({place.x, place.y});
+}
+
+/// The portrait grows between the slots, which part.
+void LineUp::stretch(double longer) {
     const double taller = longer * portraitPart, air = longer - taller;
-    for (const auto part : {"left", "right", "picFrame"}) {
-        rt::Clip& drawn = clip(part);
-        drawn.setHeight(drawn.height() + taller);
-    }
+    for (const auto part : {"left", "right"}) drawOut(*this, part, 0, taller);
     const rt::Rect view = pages_->view();
-    pages_->setViewRect({view.x, view.y, view.width, view.height + taller});
-    for (const auto panel : {"itemsMc", "starMc", "places"})
-        for (const auto& slot : child(panel).children()) {
-            // The first one keeps its distance to the top, the last one to the bottom.
-            const double row = std::round(slot->y() / 103);
-            slot->setY(slot->y() + taller * (row + 0.5) / 4);
-        }
-    child("ground").setY(child("ground").y() + taller);
-    clip("ground").setHeight(clip("ground").height() + air);
-    for (const auto panel : {"heroInfoMc", "nobody"}) child(panel).setY(child(panel).y() + taller);
+    placePortrait({view.x, view.y, view.width, view.height + taller});
+    for (const auto panel : slotPanels)
+        for (const auto& slot : child(panel).children())
+            slot->setY(slot->y() + taller * (rowOf(*slot) + 0.5) / 4);
+    for (const auto part : {"ground", "heroInfoMc", "nobody"}) shift(*this, part, 0, taller);
+    drawOut(*this, "ground", 0, air);
     shift(*this, "heroInfoMc.stats", 0, air / 4);
     shift(*this, "heroInfoMc.growth", 0, air / 2);
     for (const std::string part : {"yuanIcon", "yuanfen_mc", "starInfo"})
         shift(*this, "heroInfoMc." + part, 0, air * 3 / 4);
+}
+
+/// The portrait takes the whole width; each column of slots becomes a square below it.
+void LineUp::stack(double longer) {
+    constexpr rt::Size square{314, 264};
+    constexpr rt::Point first{30, 13}, pitch{138, 121};
+    constexpr double edge = 4, gap = 2, enlarged = 1.2;
+    const rt::Rect view = pages_->view();
+    const double top = view.height + longer - square.height + gap, outward = view.x - edge;
+    placePortrait({edge, 0, drawnWidth - 2 * edge, top - gap});
+    const rt::Point left{edge, top}, right{drawnWidth - edge - square.width, top};
+    for (const auto& [part, corner] : {std::pair("left", left), std::pair("right", right)}) {
+        clip(part).drawOut(square);
+        child(part).setPosition(corner);
+    }
+    for (const auto panel : slotPanels)
+        for (const auto& slot : child(panel).children()) {
+            const int place = rowOf(*slot);
+            slot->setPosition((slot->x() < view.x ? left : right) + first +
+                              rt::Point{pitch.x * (place % 2), pitch.y * (place / 2)});
+            slot->setScale(enlarged);
+        }
+    for (const auto part : {"ground", "heroInfoMc", "nobody"}) shift(*this, part, 0, longer);
+    for (const std::string part : {"pinji", "tf_name", "tf_tupo"})
+        shift(*this, "heroInfoMc." + part, -outward, -square.height);
+    for (const std::string part : {"tf_lv", "typeMc"})
+        shift(*this, "heroInfoMc." + part, outward, -square.height);
 }
 
 void LineUp::makeList(const HeroData::Heroes& heroes, int pages, int page) {
@@ -193,15 +230,14 @@ void LineUp::showHero(HeroVo& hero, const FormationSlot::Cards& cards, int exp) 
     frame("heroInfoMc.pinji", hero.badgeFrame());
     frame("heroInfoMc.typeMc", hero.group);
 
-    constexpr double full = 324, least = 20;
-    const double part =
-        hero.maxExp > 0 ? std::clamp(double(exp) / hero.maxExp, 0.0, 1.0) : mode_ == TeamScroll::OWN;
-    show("heroInfoMc.growth.bar", part > 0);
-    child("heroInfoMc.growth.bar").setWidth(std::max(least, full * part));
+    constexpr double full = 324;
+    rt::Node& bar = child("heroInfoMc.growth.bar");
+    fillBar(bar, full, exp, hero.maxExp);
+    if (mode_ == TeamScroll::OTHER) bar.setVisible(false);
 
     setItems(cards, hero.level);
     showBonuses(cards);
-    showDestinies(hero);
+    showDestinies(*this, "heroInfoMc.yuanfen_mc", hero);
     if (std::exchange(shown_, hero.id) != hero.id) arriveSlots();
 }
 
@@ -224,20 +260,4 @@ void LineUp::showBonuses(const FormationSlot::Cards& cards) {
         text(path + ".tf_value", "+" + std::to_string(star->mainValue()));
     }
     while (line < bonuses) hide(numbered("heroInfoMc.starInfo.value", ++line));
-}
-
-void LineUp::showDestinies(HeroVo& hero) {
-    hero.initYuanfen();
-    const size_t count = hero.destinyName.size();
-    const int layout = count <= 2 ? 1 : count <= 4 ? 2 : 3;
-    const std::string panel = "heroInfoMc.yuanfen_mc";
-    frame(panel, layout);
-    for (size_t i = 0; i < size_t(layout) * 2; i++) {
-        const std::string row = panel + ".y_" + std::to_string(i + 1);
-        show(row, i < count);
-        if (i >= count) continue;
-        const HeroVo::Destiny& destiny = hero.destinyName[i];
-        frame(row, destiny.flag ? 1 : 2);
-        text(row + ".tf_des", destiny.name).setColor(destiny.flag ? fulfilled : open);
-    }
 }

@@ -33,10 +33,12 @@ public:
 
 private:
     class PicItem;
+    void placePortrait(const rt::Rect& place);
+    void stretch(double longer);
+    void stack(double longer);
     void showStars(bool on);
     void showPanels(bool on);
     void arriveSlots();
-    void showDestinies(HeroVo& hero);
     void setItems(const FormationSlot::Cards& cards, int heroLevel);
     /// Also of a star whose slot the hero has not opened yet.
     void showBonuses(const FormationSlot::Cards& cards);

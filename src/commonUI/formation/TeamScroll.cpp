@@ -25,7 +25,8 @@ public:
         clip("ico_mc").gotoFrame(hero.borderFrame());
         picture("ico_mc.pic", hero.getIcon());
         if (!names_) return;
-        text("ico_mc.tf_name", hero.name());
+        hide("ico_mc.tf_name");
+        text("board_name.tf", hero.name());
         text("ico_mc.tf_lv", hero.level);
         clip("ico_mc.pinji").gotoFrame(hero.badgeFrame());
     }

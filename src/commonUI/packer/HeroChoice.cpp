@@ -1,5 +1,6 @@
 #include "commonUI/packer/HeroChoice.h"
 
+#include "commonUI/heroes/showPortrait.h"
 #include "manager/UIManager.h"
 #include "util/Locales.h"
 
@@ -16,8 +17,7 @@ HeroChoice::HeroChoice(Chosen chosen, Choose choose)
 
 void HeroChoice::setData(const HeroPtr& hero) {
     id_ = hero->id;
-    text("tf_name", hero->name());
-    text("tf_quality", hero->qualityName());
+    colorName(text("tf_name", hero->name()), *hero);
     text("tf_lv", hero->level);
     text("tf_jinqian", hero->value);
     text("tf_atk", hero->attack);

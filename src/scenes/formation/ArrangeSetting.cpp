@@ -1,5 +1,6 @@
 #include "scenes/formation/ArrangeSetting.h"
 
+#include "commonUI/equip/showcase.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
@@ -8,10 +9,12 @@
 #include "scenes/formation/ZhenXing.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -30,10 +33,20 @@ void showCard(rt::Clip& card, const HeroVo& hero) {
     showPicture(card.child("pic"), hero.getIcon());
 }
 
+/// The card is as high as its place allows.
+void fitCard(rt::Node& card, rt::Size room) {
+    constexpr rt::Size drawn{112, 150};
+    constexpr double margin = 7;
+    const double scale = (room.height - 2 * margin) / drawn.height;
+    card.setScale(scale);
+    card.setPosition({(room.width - drawn.width * scale) / 2, margin});
+}
+
 }  // namespace
 
 ArrangeSetting::ArrangeSetting(ZhenXing& scene) : Window("zhenrong_genghuan_ui"), scene_(scene) {
     name = "ArrangeSetting";
+    grow(spareHeight());
     tab("btn_remove", Locales::Get("移位"), [this] {
         replacing_ = false;
         showMode();
@@ -56,6 +69,27 @@ ArrangeSetting::ArrangeSetting(ZhenXing& scene) : Window("zhenrong_genghuan_ui")
         });
         tap(cell(position), [this, position] { tapped(position); });
     }
+}
+
+/// On a taller screen the places grow, and the enemy comes into sight above them.
+void ArrangeSetting::grow(double longer) {
+    constexpr double share = 0.38, tallestEnemy = 168, tallestRow = 60, band = 32;
+    constexpr int columns = 3;
+    const double enemy = std::min(longer * share, tallestEnemy),
+                 row = std::min(longer * share / 3, tallestRow);
+    cropScenery(child("enemy.scenery"), band + enemy);
+    shift(*this, "map", 0, enemy);
+    drawOut(*this, "map", 0, 3 * row);
+    for (int position = 1; position <= FormationPlace::COUNT; position++) {
+        shift(*this, cell(position), 0, enemy + row * ((position - 1) / columns));
+        drawOut(*this, cell(position), 0, row);
+    }
+    for (int rank = 1; rank <= 3; rank++) shift(*this, numbered("rank", rank), 0, enemy + row * (rank - 0.5));
+    placeSize_.height += row;
+    drawOut(*this, "mark", 0, row);
+    taller_ = enemy + 3 * row;
+    drawOut(*this, "rim", 0, taller_);
+    for (const auto part : {"btn_ok", "btn_cancel"}) shift(*this, part, 0, taller_);
 }
 
 void ArrangeSetting::shown() {
@@ -84,7 +118,7 @@ void ArrangeSetting::showMode() {
     button("btn_change").changeButtonMode(mode(replacing_));
     // Without its buttons the window is shorter.
     constexpr double withButtons = 752, without = 656;
-    child("ground").setHeight(replacing_ ? without : withButtons);
+    child("ground").setHeight((replacing_ ? without : withButtons) + taller_);
     show("btn_ok", !replacing_);
     show("btn_cancel", !replacing_);
     text("tf_info", Locales::Get(replacing_ ? "点击武将头像，更换上阵武将" : "排列武将阵型，可进行拖拽操作"));
@@ -116,6 +150,7 @@ void ArrangeSetting::showPlace(int position) {
     // A hero who stands on a closed place can still be moved off it.
     if (hero) {
         place.gotoFrame(TAKEN);
+        fitCard(place.child("pic"), placeSize_);
         return showCard(place.child<rt::Clip>("pic"), *hero);
     }
     place.gotoFrame(open && !replacing_ ? FREE : CLOSED);

@@ -23,6 +23,7 @@ protected:
     void hidden() override;
 
 private:
+    void grow(double longer);
     void showMode();
     void showPlace(int position);
     HeroPtr heroAt(int position) const;
@@ -42,6 +43,9 @@ private:
     void drop();
 
     ZhenXing& scene_;
+    rt::Size placeSize_{170, 164};
+    /// How much taller than drawn the window is.
+    double taller_ = 0;
     bool replacing_ = false, open_ = false;
     /// Since the last press.
     bool dragging_ = false;

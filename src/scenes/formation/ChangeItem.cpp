@@ -2,7 +2,6 @@
 
 #include "commonUI/equip/ChoiceRow.h"
 #include "commonUI/packer/fitPicker.h"
-#include "manager/FunctionLaunchManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
@@ -14,6 +13,7 @@
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "scenes/formation/ZhenXing.h"
+#include "scenes/horses/HorseScene.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -82,8 +82,7 @@ ChangeItem::ChangeItem() : Scene("xuanze_dizi", Fit::none) {
     shortView_ = child("_mask1").boundsIn(art());
     button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
     MoviClipUtil::goToPlatFormFrame(clip("goTravel"));
-    button("goTravel", Locales::Get("去游历"),
-           [] { FunctionLaunchManager::getFunctionByType(FunctionLaunchManager::SHOW_HORSE)(); });
+    button("goTravel", Locales::Get("去游历"), [] { ScenesManager::gi().addScene<HorseScene>(); });
     TutorialManager::gi().offer(Aim::cardOk, &child("btn_ok"));
     on(HeroData::gi(), HeroData::SLOT_FILLED, [this] {
         _selectId = 0;

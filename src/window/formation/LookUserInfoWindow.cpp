@@ -1,9 +1,11 @@
 #include "window/formation/LookUserInfoWindow.h"
 
 #include "manager/WindowManager.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "window/InfoWindow.h"
+#include "window/shorten.h"
 
 LookUserInfoWindow::LookUserInfoWindow() : Window("look_user_ui") {
     text("title.tf", Locales::Get("查看阵容"));
@@ -17,6 +19,10 @@ LookUserInfoWindow::LookUserInfoWindow() : Window("look_user_ui") {
                                                          openInfoWindow(slot.card(), ONE_BTN, InfoUse::look);
                                                  }});
     art().add(pages_);
+    constexpr double share = 0.9;
+    const double longer = share * spareHeight();
+    drawOut(*this, "ground", 0, longer);
+    pages_->grow(longer / pages_->scaleY());
     on(HeroData::gi(), ItemEvent::UPDATE_OTHER_ARRANGE, [this] {
         const HeroData::Heroes team = HeroData::gi().getOtherTeam();
         const auto page = std::ranges::find(team, HeroData::gi().currentOtherArrange, &HeroVo::team);

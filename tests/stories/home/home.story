@@ -2,8 +2,8 @@
 start 640x960
 state level=10 newtaskstate=false powerTimer=20 arranges=[{position=1 rid=110001} {position=2 rid=110008}]
 enter
-expect cell[0].tf_name 关羽
-expect cell[1].tf_name 赵云
+expect cell[0].board_name 关羽
+expect cell[1].board_name 赵云
 expect no cell[2].ico_mc
 expect btn_7day
 expect tips
