@@ -27,11 +27,11 @@ StarInfoItem::StarInfoItem() : View("jiangxing_item") {
 }
 
 void StarInfoItem::setData(const StarPtr& star) {
-    item("pic_mc", star->cid);
+    showStarPicture(child("pic_mc.pic"), *star);
     tap("pic_mc", [star] {
         if (!UIManager::gi().dragMode) openGeneralStarInfoWindow(star, 0);
     });
-    colorByQuality(text("tf_name", star->name()), star->quality);
+    lightByQuality(text("tf_name", star->name()), star->quality);
     frame("pinji", star->quality);
     text("tf_lv", star->level);
     text("tf_value", star->value);

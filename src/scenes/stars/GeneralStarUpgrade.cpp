@@ -1,5 +1,6 @@
 #include "scenes/stars/GeneralStarUpgrade.h"
 
+#include "commonUI/equip/showcase.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
 #include "manager/UIManager.h"
@@ -8,8 +9,10 @@
 #include "module/UserData.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "util/showTip.h"
 
 namespace {
@@ -23,7 +26,7 @@ public:
 
     void setData(const StarPtr& star, const Toggle& toggle) {
         star_ = star;
-        colorByQuality(text("body.tf_name", star->name()), star->quality);
+        lightByQuality(text("body.tf_name", star->name()), star->quality);
         text("body.tf_lv", Locales::Get("numLevel", {{"v1", star->level}}));
         showStarPicture(child("body.pic"), *star);
         art().onTouch(rt::Touch::TAP, *this, [this, toggle] {
@@ -49,7 +52,7 @@ GeneralStarUpgrade::GeneralStarUpgrade()
     : Scene("generalstar_upgrade", Fit::none),
       besideCancel_(child("btn_ok").x()),
       fullBar_(child("star.bar_old").width()) {
-    lengthen(*this, fillSpace());
+    grow(fillSpace());
     text("title.tf", Locales::Get("升级将星"));
     text("star.const_quality", Locales::Get("品级："));
     text("star.const_lv", Locales::Get("等级："));
@@ -70,6 +73,20 @@ GeneralStarUpgrade::GeneralStarUpgrade()
     });
 }
 
+/// The sky takes its share of a taller screen, and the star rises into it.
+void GeneralStarUpgrade::grow(double longer) {
+    constexpr double share = 0.48, tallest = 220, doubledAt = 260;
+    lengthen(*this, longer);
+    const double taller = std::min(longer * share, tallest);
+    drawOut(*this, "sky.rim", 0, taller);
+    cropScenery(child("sky.scenery"), child("sky.rim").height());
+    for (const auto part : {"star", "_mask"}) shift(*this, part, 0, taller);
+    drawOut(*this, "_mask", 0, -taller);
+    for (int sample = 1; sample <= 5; sample++) shift(*this, numbered("item", sample), 0, taller);
+    shift(*this, "star.orb", 0, -taller * 0.72);
+    child("star.orb").setScale(1 + taller / doubledAt);
+}
+
 void GeneralStarUpgrade::kill() {
     GeneralStarData::gi().off(GeneralStarData::STARUPDATE, *this);
     list("_mask").killItems();
@@ -88,15 +105,15 @@ void GeneralStarUpgrade::refresh() {
     show("star", star_ != nullptr);
     if (!star_) return offer(false);
 
-    colorByQuality(text("star.tf_name", star_->name()), star_->quality);
+    lightByQuality(text("star.tf_name", star_->name()), star_->quality);
     frame("star.pinji", star_->quality);
-    if (before != star_) showStarPicture(child("star.pic"), *star_);
+    if (before != star_) showStarPicture(child("star.orb.pic"), *star_);
     const int old = std::exchange(level_, star_->level);
     preview();
     if (before != star_ || level_ <= old) return;
     SoundManager::getInstance().play("putskill");
-    child("star.flash").setAlpha(1);
-    tween(child("star.flash"), 1).alpha(0).ease(rt::ease::quadIn);
+    child("star.orb.flash").setAlpha(1);
+    tween(child("star.orb.flash"), 1).alpha(0).ease(rt::ease::quadIn);
     arrive(child("star.tf_lv"));
     arrive(child("star.now.tf_value"), 0.15);
 }
@@ -161,14 +178,8 @@ void GeneralStarUpgrade::showExp(int now, int added, int level) {
     const int next = need > 0 ? need : std::max(now + added, 1);
     const int sum = level < last ? now + added : next;
     text("star.tf_exp", std::to_string(sum) + "/" + std::to_string(next));
-    const auto fill = [&](std::string_view bar, int exp) {
-        rt::Node& node = child(bar);
-        const double part = std::clamp(double(exp) / next, 0.0, 1.0);
-        node.setVisible(exp > 0);
-        node.setWidth(std::max(node.height(), fullBar_ * part));
-    };
-    fill("star.bar_new", sum);
-    fill("star.bar_old", now);
+    fillBar(child("star.bar_new"), fullBar_, sum, next);
+    fillBar(child("star.bar_old"), fullBar_, now, next);
 }
 
 void GeneralStarUpgrade::confirm() {

@@ -13,6 +13,7 @@ protected:
     void shown() override { refresh(); }
 
 private:
+    void grow(double longer);
     void refresh();
     void clearSelection();
     void lightCells();

@@ -12,7 +12,7 @@ GeneralStarInfoWindow::GeneralStarInfoWindow(const StarPtr& star, bool showButto
     : InformationWindow("generalstar_info") {
     name = "GeneralStarInfoWindow";
     text("tf_title", Locales::Get("将星信息"));
-    colorByQuality(text("tf_name", star->name()), star->quality);
+    lightByQuality(text("tf_name", star->name()), star->quality);
     text("tf_lv", Locales::Get("numLevel", {{"v1", star->level}}));
     show("pinji", star->quality > 0);
     frame("pinji", star->quality);

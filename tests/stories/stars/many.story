@@ -1,5 +1,5 @@
 # A tall screen is filled with stars at once, beyond the usual first twenty.
-start 1080x2400
+start 1080x2800
 enter
 tap dizi_list.cell[0]
 until ZhenXing
