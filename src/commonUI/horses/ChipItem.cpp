@@ -25,7 +25,7 @@ void ChipItem::setData(const HorseChipEntry& entry) {
     board_.show(part("maskMc"), !open || !held);
     board_.show(part("maskMc.tf"), open);
     if (!open) label("lockMc", Locales::Get("zuoqiUnlock", {{"v1", entry.needLevel}}));
-    if (held) label("ghostMc", "×" + std::to_string(entry.count));
+    if (held) label("ghostMc", std::to_string(entry.count));
     if (open && !held && user.vip >= entry.needVip) label("cashMc", std::to_string(entry.needCash));
 }
 

@@ -88,7 +88,7 @@ void HorseListScene::kill() {
 void HorseListScene::build() {
     constexpr double gap = 10;
     const HorseData& data = HorseData::gi();
-    list<HorseItem>("_mask", data.horses());
+    list<HorseItem>("_mask", data.horses()).sayWhenEmpty(Locales::Get("还没有坐骑"));
     const rt::Rect& view = list("_mask").view();
     const double rows = double(data.horses().size()) * grid("_mask").offset.y;
     child("goTravel").setY(view.y + std::min(rows, view.height) + gap);

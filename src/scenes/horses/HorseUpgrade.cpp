@@ -93,7 +93,7 @@ void HorseUpgrade::showHorse() {
         return;
     }
     hide("table.resultMc");
-    colorByQuality(text("tf_name", horse_->name()), horse_->quality);
+    lightByQuality(text("tf_name", horse_->name()), horse_->quality);
     show("renwu_xinxi.pinjiMc", horse_->quality > 0);
     frame("renwu_xinxi.pinjiMc", horse_->quality);
     frame("pasture.picContainer", horse_->quality + 1);

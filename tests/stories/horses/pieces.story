@@ -11,7 +11,7 @@ wait 0.4
 shot offer.png
 tap btn_chongzhi
 received SceHorseBuy id=[3]
-until item3.ghostMc ×1
+until item3.ghostMc 1
 expect effect
 wait 1
 expect no effect
@@ -35,7 +35,7 @@ wait 1
 tap item4
 until ZuoqiBuyChipWindow.btn_left 一键补齐
 tap ZuoqiBuyChipWindow.btn_left
-until item8.ghostMc ×1
+until item8.ghostMc 1
 expect no effect
 expect no item12.ghostMc
 agree
