@@ -37,7 +37,7 @@ void CardRow::showCard(const ObjectPtr& card) {
     text("tf_pinzhi", Locales::Get("品质:"));
     text("const_value", Locales::Get("身价:"));
     text("tf_dengji", Locales::Get("等级:"));
-    colorByQuality(text("tf_name"), card->quality);
+    lightByQuality(text("tf_name"), card->quality);
     frame("pic_mc", card->quality + 1);
     show("pinji", card->quality > 0);
     frame("gleam", card->quality);

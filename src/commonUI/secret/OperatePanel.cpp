@@ -8,6 +8,7 @@
 #include "module/HeroData.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -130,7 +131,7 @@ void OperatePanel::showPreview() {
     const int part = top ? 1 : preview_.boldness, whole = top ? 1 : preview_.maxBoldness;
     text("about.tf_zhiqian_or_zhihou",
          top ? Locales::Get("已经满级") : std::to_string(part) + "/" + std::to_string(whole));
-    showPart(child("about.bar_mc"), barWidth_, part, whole);
+    fillBar(child("about.bar_mc"), barWidth_, part, whole, 0.5);
 }
 
 void OperatePanel::confirm() {

@@ -45,7 +45,7 @@ void ShopItem::setData(const protocol::ShopItemData& entry, Mode shop) {
         .name = object->name(), .price = price, .id = id, .limit = buyLimit(entry), .shop = shop};
     button("btn_action", Locales::Get("购买"), [offer, needed = int{entry.costType}] { buy(offer, needed); });
     shop == NORMAL_SHOP ? showCash(entry) : showPrestige(entry);
-    colorByQuality(text("tf_item_name", Locales::Get(std::string(entry.itemname))), object->quality);
+    lightByQuality(text("tf_item_name", Locales::Get(std::string(entry.itemname))), object->quality);
     text("tf_item_dec", object->dec());
     text("tf_endTime", endOfSale(entry.offTime));
     item("pic_img_item_ico", entry.id);

@@ -121,7 +121,7 @@ void EquipLevel::hidden() {
 void EquipLevel::showInfo() {
     card_ = ItemData::gi().selectEquip;
     if (!card_) return;
-    colorByQuality(text("about.tf_item_name", card_->name()), card_->quality);
+    lightByQuality(text("about.tf_item_name", card_->name()), card_->quality);
     frame("pic_mc", card_->quality + 1);
     picture("pic_mc.pic", card_->getImg());
     frame("about.pinji", card_->quality);

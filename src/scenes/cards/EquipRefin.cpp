@@ -11,6 +11,7 @@
 #include "net/items.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -33,7 +34,8 @@ EquipRefin::EquipRefin()
     growShowcase(*this, "mainItem", taller, 460);
     shift(*this, "about", 0, taller);
     for (size_t cell = 0; cell < cells_.size(); cell++) {
-        shift(*this, clipOf(cell), 0, taller + apart * (0.5 + double(cell / 3)));
+        shift(*this, clipOf(cell), 0, taller + apart * double(cell / 3));
+        drawOut(*this, clipOf(cell), 0, apart);
         tap(clipOf(cell), [this, cell] { choose(cell); });
     }
     for (const auto part : {"btn_close", "goBtn", "cancleBtn"}) shift(*this, part, 0, longer);
@@ -56,7 +58,7 @@ void EquipRefin::shown() {
     UIManager::gi().showSimpleUserInfo();
     card_ = ItemData::gi().selectRefin;
     if (!card_) return;
-    colorByQuality(text("about.tf_name", card_->name()), card_->quality);
+    lightByQuality(text("about.tf_name", card_->name()), card_->quality);
     frame("mainItem", card_->quality + 1);
     frame("about.pinji", card_->quality);
     picture("mainItem.pic", card_->getImg());
@@ -67,8 +69,8 @@ void EquipRefin::shown() {
         const std::string clip = clipOf(cell);
         text(clip + ".tf_name", material->name());
         text(clip + ".tf_exp", "+" + std::to_string(material->value));
-        frame(clip + ".item", material->quality + 1);
-        picture(clip + ".item.pic", material->getIcon());
+        frame(clip + ".holder.item", material->quality + 1);
+        picture(clip + ".holder.item.pic", material->getIcon());
     }
     resetChoose();
 }
@@ -98,7 +100,7 @@ void EquipRefin::choose(size_t index) {
     cell.left--;
     cell.taken++;
     showCount(index);
-    arrive(child(clipOf(index) + ".item"));
+    arrive(child(clipOf(index) + ".holder.item"));
     const int before = preview_.step;
     preview_.add(cell.material->value);
     if (preview_.step > before) child("about.expBar.bluebar").setWidth(0);
@@ -116,10 +118,7 @@ void EquipRefin::showPreview() {
     const int needed = preview_.needed();
     text("about.expBar.tf",
          needed ? std::to_string(preview_.exp) + " / " + std::to_string(needed) : Locales::Get("已经满级"));
-    const double part = needed ? std::clamp(double(preview_.exp) / needed, 0.0, 1.0) : 1;
-    rt::Node& bar = child("about.expBar.bluebar");
-    bar.setVisible(part > 0);
-    tween(bar, 0.3).width(std::max(bar.height(), barWidth_ * part)).ease(rt::ease::quadOut);
+    fillBar(child("about.expBar.bluebar"), barWidth_, preview_.exp, needed, 0.3);
 
     const bool rises = preview_.step > card_->strengthLevel;
     show("about.improveMc", rises);

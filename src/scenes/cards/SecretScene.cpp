@@ -6,6 +6,7 @@
 #include "module/BuffData.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 
@@ -39,7 +40,7 @@ public:
         text("tf_lv_txt", data->level());
         text("tf_zengjia_duoshao", data->effectValue);
         text("tf_poli", std::to_string(data->boldness) + "/" + std::to_string(data->maxBoldness));
-        showPart(child("bar"), barWidth_, data->boldness, data->maxBoldness);
+        fillBar(child("bar"), barWidth_, data->boldness, data->maxBoldness, 0.5);
     }
 
 private:

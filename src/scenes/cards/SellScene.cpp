@@ -36,8 +36,8 @@ protected:
     }
 
     /// Its price in the place of its worth.
-    void setInfo(int price, std::string_view money) {
-        text("const_value", Locales::Get("售价:"));
+    void showPrice(std::string_view caption, int price, std::string_view money) {
+        text(caption, Locales::Get("售价:"));
         rt::TextField& amount = text("tf_value", price);
         child(money).setX(amount.x() + std::min(amount.textWidth(), amount.width()) + 4);
         show(money);
@@ -60,12 +60,18 @@ public:
 
     void setData(const ItemPtr& card, const Ticks& ticks) {
         offer(card, ticks);
-        setInfo(card->sellPrice, "qian_ico");
+        setInfo(*card);
         text("tf_shuxing", "+" + std::to_string(card->getMainEffect().value));
         showStep(*this, "jie", refinedStep(card));
     }
 
 private:
+    void setInfo(const ItemVo& card) {
+        hide("const_value");
+        show("shenjia");
+        showPrice("shenjia", card.sellPrice, "qian_ico");
+    }
+
     /// Its picture ticks it, too.
     void showInfo() override { choose(); }
 };
@@ -76,7 +82,7 @@ public:
 
     void setData(const HorsePtr& horse, const Ticks& ticks) {
         offer(horse, ticks);
-        setInfo(horse->sellPrice, "valueIcon");
+        showPrice("const_value", horse->sellPrice, "valueIcon");
     }
 
 private:

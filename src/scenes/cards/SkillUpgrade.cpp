@@ -10,6 +10,7 @@
 #include "scenes/formation/ZhenXing.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
@@ -20,7 +21,8 @@ namespace {
 
 constexpr size_t slots = SkillSelect::most;
 
-constexpr rt::Color good = rt::Color::rgb(0x0a7a2c), bad = rt::Color::rgb(0xb3261a);
+constexpr rt::Color good = rt::Color::rgb(0x0a7a2c), bad = rt::Color::rgb(0xb3261a),
+                    ink = rt::Color::rgb(0x4a2a14);
 
 std::string levelText(int level) { return Locales::Get("numLevel", {{"v1", level}}); }
 
@@ -86,7 +88,7 @@ void SkillUpgrade::hidden() {
 
 void SkillUpgrade::showSkill() {
     View& card = *card_;
-    colorByQuality(card.text("about.tf_skill_name", skill_->name()), skill_->quality);
+    lightByQuality(card.text("about.tf_skill_name", skill_->name()), skill_->quality);
     card.frame("skill_ico", skill_->quality + 1);
     card.picture("skill_ico.pic", skill_->getIcon());
     card.frame("about.quality_mc", skill_->quality);
@@ -141,11 +143,8 @@ void SkillUpgrade::showFeed() {
     card.text("tf_xuanze_jineng.info_mc.tf_gailv", std::to_string(chance) + " %");
     card.text("tf_xuanze_jineng.info_mc.tf_yinliang", skill_->needMoney);
     rt::Node& bar = card.child("tf_xuanze_jineng.info_mc.bar");
-    bar.setVisible(chance > 0);
     bar.setWidth(bar.height());
-    tween(bar, 0.5)
-        .width(std::max(bar.height(), barWidth_ * std::min(chance, 100) / 100))
-        .ease(rt::ease::quadOut);
+    fillBar(bar, barWidth_, chance, 100, 0.5);
 }
 
 void SkillUpgrade::upgrade() {
@@ -182,6 +181,8 @@ void SkillUpgrade::showResult() {
     card.show("result_mc");
     card.text("result_mc.tf_chenggong_shibai", Locales::Get(success ? "升级成功！" : "升级失败！"))
         .setColor(success ? good : bad);
+    for (const auto now : {"result_mc.tf_lv_2", "result_mc.tf_qiang_zhihou"})
+        card.text(now).setColor(success ? good : ink);
     card.text("result_mc.tf_lv_1", levelText(before_->level));
     card.text("result_mc.tf_qiang_zhiqian", before_->strength);
     for (const auto mark : {"result_mc.type1", "result_mc.type2"}) showMark(card.clip(mark), *skill_);

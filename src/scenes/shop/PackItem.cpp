@@ -99,7 +99,7 @@ void PackItem::showEntry(const ItemPtr& item) {
     text("tf_item_dec", item->dec());
     text("const_num", Locales::Get("数量:"));
     text("tf_item_num", item->count);
-    colorByQuality(text("tf_item_name", item->name()), item->quality);
+    lightByQuality(text("tf_item_name", item->name()), item->quality);
     this->item("pic_img_item_ico", item->cid);
     tap("pic_img_item_ico", [item] {
         if (!UIManager::gi().dragMode) openInfoWindow(item);

@@ -21,7 +21,7 @@ public:
 
         ItemPtr equip = ItemData::gi().getItemById(card.id);
         if (!equip) equip = std::make_shared<ItemVo>(card.cid, card.id);
-        colorByQuality(text("equipName", equip->name()), equip->quality);
+        lightByQuality(text("equipName", equip->name()), equip->quality);
         frame("mainItem", equip->quality + 1);
         picture("mainItem.pic", equip->getIcon());
         text("jie", Locales::Get(std::to_string(card.strengthlevel) + "阶"));

@@ -41,6 +41,7 @@ received SceBuyInventory index=210013 count=1
 until TextTip 购买成功
 until ShopItem[1].numMc.tf 7
 tap tab_gift
+until ShopItem[1].tf_pack 良将
 until ShopItem[0].tf_item_name 精兵礼包
 tap ShopItem[0].pic_img_item_ico
 until tf_title 礼包预览
