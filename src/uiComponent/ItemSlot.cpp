@@ -28,9 +28,25 @@ private:
     rt::Rect frame_;
 };
 
-std::shared_ptr<Shown> emptied(rt::Node& frame) {
+/// The moving picture of one of the best stars.
+class GeneralStarItem : public Shown {
+public:
+    using Shown::Shown;
+
+    void setData(const GeneralStarVo& star) {
+        MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", star.getMc(), *this,
+                                               [this](const std::shared_ptr<BitmapMovie>& movie) {
+                                                   movie->frameRate = 10;
+                                                   add(movie);
+                                                   fit();
+                                               });
+    }
+};
+
+template <class T = Shown>
+std::shared_ptr<T> emptied(rt::Node& frame) {
     removePic(frame);
-    auto shown = std::make_shared<Shown>(frame.bounds());
+    auto shown = std::make_shared<T>(frame.bounds());
     frame.add(shown);
     return shown;
 }
@@ -82,13 +98,7 @@ void showPicture(rt::Node& frame, std::string_view asset, bool once) {
 
 void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {
     if (!star.animated()) return showPicture(frame, "generalStar/" + star.getMc() + ".png");
-    const auto holder = emptied(frame);
-    MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", star.getMc(), *holder,
-                                           [shown = holder.get()](const std::shared_ptr<BitmapMovie>& movie) {
-                                               movie->frameRate = 10;
-                                               shown->add(movie);
-                                               shown->fit();
-                                           });
+    emptied<GeneralStarItem>(frame)->setData(star);
 }
 
 void setPicById(int id, rt::Clip& slot, bool canOpen) {

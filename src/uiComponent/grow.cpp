@@ -1,5 +1,7 @@
 #include "uiComponent/grow.h"
 
+#include "app/GameData.h"
+
 void drawOut(View& view, std::string_view part, double wider, double taller) {
     rt::Node& node = view.child(part);
     if (wider != 0) node.setWidth(node.width() + wider);
@@ -23,4 +25,14 @@ void placeCard(View& view, std::string_view frame, std::string_view room) {
     const double width = std::min(space.width, space.height * shape), height = width / shape;
     card.drawOut({width, height});
     card.setPosition({space.x + (space.width - width) / 2, space.y + (space.height - height) / 2});
+}
+
+void heightenRow(View& row, double taller) {
+    drawOut(row, "ground", 0, taller);
+    for (const auto& part : row.art().children())
+        if (part->name != "ground") part->setY(part->y() + taller / 2);
+}
+
+double spareHeight(double most) {
+    return std::clamp(GameData::gamesize.y / GameData::scaleX - GameData::design.height, 0.0, most);
 }

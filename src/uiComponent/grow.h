@@ -11,3 +11,7 @@ void lengthen(View& view, double longer);
 /// Draws the frame of a card's picture out as large as `room` allows, and puts it in the middle.
 void placeCard(View& view, std::string_view frame, std::string_view room);
 void shift(View& view, std::string_view part, double right, double down);
+/// Makes a row higher: its `ground` is drawn out, and all else keeps to the middle.
+void heightenRow(View& row, double taller);
+/// By how much the screen is higher than a window's drawing counts on, in the drawing's measure.
+double spareHeight(double most = 1e9);

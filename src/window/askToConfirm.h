@@ -1,0 +1,10 @@
+#pragma once
+
+#include "manager/WindowManager.h"
+#include "util/Locales.h"
+
+/// Puts a question in the shared alert; `agreed` runs on "确定".
+inline void askToConfirm(std::string text, std::function<void()> agreed) {
+    WindowManager::gi().openAlertWindow(
+        {.text = std::move(text), .onRight = std::move(agreed), .right = Locales::Get("确定")});
+}
