@@ -30,10 +30,11 @@ void EvaluationManager::start() {
     if (UserData::gi().isMark || !GameData::canMark || TutorialManager::gi().tutorialMode)
         return RemindFbRegistManager::gi().start();
     hasStarted_ = true;
-    rt::after(*this, FIRSTALERT, [this] { ask(); });
+    timer_ = rt::after(*this, FIRSTALERT, [this] { ask(); });
 }
 
 void EvaluationManager::ask() {
+    if (std::exchange(isAlerting_, true)) return;
     NativeAlert& alert = NativeAlert::gi();
     if (GameData::getDeviceCode() == "pc" || !alert.offered()) return;
     alert.show({.title = Locales::Get("pingjia_title"),
@@ -43,12 +44,16 @@ void EvaluationManager::ask() {
 }
 
 void EvaluationManager::agree() {
+    isAlerting_ = false;
     rt::Device::gi().open(GameData::markURL);
+    rt::Clock::gi().cancel(timer_);
     WebManager::gi().hasEvaluation();
     RemindFbRegistManager::gi().start();
 }
 
 void EvaluationManager::decline() {
     RemindFbRegistManager::gi().start();
-    rt::after(*this, CONTINUOUSALERT, [this] { ask(); });
+    isAlerting_ = false;
+    rt::Clock::gi().cancel(timer_);
+    timer_ = rt::every(*this, CONTINUOUSALERT, [this] { ask(); });
 }

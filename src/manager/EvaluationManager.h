@@ -16,5 +16,8 @@ private:
     void agree();
     void decline();
 
+    rt::Clock::Call timer_ = 0;
     bool hasStarted_ = false;
+    /// The question stands, or was due on a device that cannot show it.
+    bool isAlerting_ = false;
 };

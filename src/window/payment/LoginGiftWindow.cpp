@@ -4,9 +4,11 @@
 #include "manager/WindowManager.h"
 #include "module/MailsData.h"
 #include "module/PayData.h"
+#include "uiComponent/writeCaptions.h"
 #include "util/Chance.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/MoviClipUtil.h"
 #include "util/Words.h"
 
 namespace {
@@ -29,11 +31,11 @@ void openLoginGiftWindow() {
 LoginGiftWindow::LoginGiftWindow()
     : Window("login_gift_ui"), left_(PayData::gi().maxGiftCount - PayData::gi().giftCount) {
     name = "LoginGiftWindow";
-    text("title", Locales::Get("登录有礼"));
-    text("des_tf", Locales::Get("连续登入多一天,就多一次(最多三次)"));
-    for (const auto& [path, words] :
-         {std::pair{"const_one", "一次"}, {"const_two", "二次"}, {"const_three", "三次"}})
-        text(path, Locales::Get(words));
+    MoviClipUtil::goToPlatFormFrame(clip("title"));
+    writeCaptions(*this, {{"des_tf", "连续登入多一天,就多一次(最多三次)"},
+                          {"const_one", "一次"},
+                          {"const_two", "二次"},
+                          {"const_three", "三次"}});
     for (int day = 1; day <= dayCount; day++)
         frame(numbered("day_", day), day <= PayData::gi().loginDay ? 1 : 2);
     for (const int card : faceDown()) tap(pathOf(card), [this, card] { pick(card); });

@@ -14,12 +14,17 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/MoviClipUtil.h"
 #include "util/Words.h"
 #include "window/AlertWindow.h"
 
 namespace {
 
 constexpr int highestVip = 13;
+
+/// The size of the recharge window, and of the one that covers it.
+constexpr double windowWidth = 600;
+double windowHeight() { return 904 + spareHeight(290); }
 
 PlatformManager& store() { return PlatformManager::getInstance(); }
 
@@ -77,10 +82,15 @@ public:
     /// What stands above the tiers: what the first recharge brings, then the chest in which it came.
     enum class Head { none, promise, chest };
 
-    explicit PayItem(const StoreItem& tier) : View("chongzhi_bar") {
+    static constexpr double tierHeight = 112;
+
+    PayItem(const StoreItem& tier, double taller) : View("chongzhi_bar") {
         name = "PayItem";
-        frame("pic_mc", 2);
-        picture("pic_mc.pic",
+        MoviClipUtil::goToPlatFormFrame(art());
+        MoviClipUtil::goToPlatFormFrame(clip("symbol"));
+        heightenRow(*this, taller);
+        child("ingots").setScale(1 + taller / 300);
+        picture("ingots.pic_mc.pic",
                 ItemData::getResIconByIdAndNum(DataUtil::INGOTS, rt::leadingNumber(tier.line1)));
         rt::TextField& amount = text("tf_number_2", countsBonus() ? tier.line3 : tier.line1);
         text("const_cash", Locales::Get("元宝")).setX(amount.x() + amount.textWidth() + 8);
@@ -121,88 +131,90 @@ private:
     }
 };
 
-/// The head row and the tiers, the dearest first.
+/// What the window holds: the way to the next VIP level, the head row and the tiers, the dearest first.
 class PayList {
 public:
-    explicit PayList(ScrollContainer& rows) : rows_(rows) {}
+    explicit PayList(View& window) : window_(window) {
+        window.text("list_mc.const_info", Locales::Get("充值越多越实惠！"));
+        window.text("list_mc.lianjie", "");
+        MoviClipUtil::goToPlatFormFrame(window.clip("list_mc.btn_vip_container"));
+        window.button("list_mc.btn_vip_container.btn_vip", Locales::Get("VIP特权"), openVipInfoWindow);
+        window.button("list_mc.btn_fanli", Locales::Get("充值返利"), [] {
+            WindowManager::gi().simpleAlert(Locales::Get("充值返利"), Locales::Get("fanlishuoming"));
+        });
+    }
+
+    ScrollContainer& rows() const { return window_.list("list_mc._mask"); }
 
     void show() {
+        showNextVip();
         const PayItem::Head head = headNow();
         // A chest must not come unseen.
-        rows_.clear(head == head_);
+        rows().clear(head == head_);
         head_ = head;
-        y_ = rows_.view().y;
+        y_ = rows().view().y;
         if (head != PayItem::Head::none) put(std::make_shared<PayItem>(head));
         const StoreItems& tiers = PayData::gi().payData;
         const size_t small = isCarrier() ? std::min<size_t>(2, tiers.size()) : 0;
-        for (size_t i = tiers.size(); i > small; i--) put(std::make_shared<PayItem>(tiers[i - 1]));
-        rows_.checkPosition();
+        const double taller = shareOfRoom(tiers.size() - small);
+        for (size_t i = tiers.size(); i > small; i--) put(std::make_shared<PayItem>(tiers[i - 1], taller));
+        rows().checkPosition();
+    }
+
+    void showNextVip() {
+        const int next = UserData::gi().vip + 1;
+        const bool known = DataUtil::inGame && next <= highestVip;
+        window_.text("list_mc.dec_txt",
+                     known ? Locales::Get("nextVipNeed", {{"v2", PayData::gi().needCount}, {"v3", next}}) : "");
     }
 
 private:
+    static constexpr double gap = 6;
+
     static PayItem::Head headNow() {
         if (PayData::gi().isFirstPay) return PayItem::Head::promise;
         return ItemData::gi().getPackItemByIndex(DataUtil::BAO_XIANG_ID) ? PayItem::Head::chest
                                                                          : PayItem::Head::none;
     }
 
+    /// What each of so many tiers gets of the room that they would leave.
+    double shareOfRoom(size_t tiers) const {
+        constexpr double most = 40;
+        const double each = (rows().view().bottom() - y_) / double(std::max<size_t>(1, tiers));
+        return std::clamp(std::floor(each) - gap - PayItem::tierHeight, 0.0, most);
+    }
+
     void put(const std::shared_ptr<View>& row) {
-        constexpr double gap = 6;
-        rows_.addItem(row, rows_.view().x, y_);
+        rows().addItem(row, rows().view().x, y_);
         y_ += row->height() + gap;
     }
 
-    ScrollContainer& rows_;
+    View& window_;
     PayItem::Head head_ = PayItem::Head::none;
     double y_ = 0;
 };
 
-/// Lets a window with a list use the height of a tall screen; what lies `below` the list moves down.
-ScrollContainer& heightened(View& window, std::initializer_list<std::string_view> below = {}) {
-    constexpr double most = 290;
-    const double spare =
-        std::clamp(GameData::gamesize.y / GameData::scaleX - GameData::design.height, 0.0, most);
-    drawOut(window, "ground", 0, spare);
-    drawOut(window, "_mask", 0, spare);
-    for (const std::string_view part : below) shift(window, part, 0, spare);
-    return window.list("_mask");
-}
-
 class RechargeWindow : public Window {
 public:
-    RechargeWindow() : Window("vip_chongzhi_ui"), list_(heightened(*this, {"btn_vip", "btn_fanli"})) {
+    RechargeWindow() : Window("vip_chongzhi_ui"), list_(*this) {
         name = "RechargeWindow";
+        art().drawOut({windowWidth, windowHeight()});
         text("tf_title", Locales::Get("充值"));
-        text("const_info", Locales::Get("充值越多越实惠！"));
         closeButton();
-        button("btn_vip", Locales::Get("VIP特权"), openVipInfoWindow);
-        button("btn_fanli", Locales::Get("充值返利"), [] {
-            WindowManager::gi().simpleAlert(Locales::Get("充值返利"), Locales::Get("fanlishuoming"));
-        });
         PayData& data = PayData::gi();
         on(data, PayData::RECHARGED, [this] { setData(); });
         on(data, ItemEvent::OPEN_SHOUCHONG,
            [this](const rt::ParamEvent& event) { offer(*event.get<StoreItem>()); });
         on(data, ItemEvent::CLOSE_SHOUCHONG, [this] { setTouchable(true); });
-        on(UserData::gi(), UserData::USERDATACHANGE, [this] { showNextVip(); });
+        on(UserData::gi(), UserData::USERDATACHANGE, [this] { list_.showNextVip(); });
         on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { setData(); });
         setData();
-        arriveInTurn(list("_mask").getNode());
+        arriveInTurn(list_.rows().getNode());
     }
 
-    void setData() {
-        showNextVip();
-        list_.show();
-    }
+    void setData() { list_.show(); }
 
 private:
-    void showNextVip() {
-        const int next = UserData::gi().vip + 1;
-        const bool known = DataUtil::inGame && next <= highestVip;
-        text("dec_txt",
-             known ? Locales::Get("nextVipNeed", {{"v2", PayData::gi().needCount}, {"v3", next}}) : "");
-    }
-
     void offer(const StoreItem& chosen) {
         if (!onStage()) return;
         setTouchable(false);
@@ -215,11 +227,13 @@ private:
 class VipInfoWindow : public Window {
 public:
     VipInfoWindow() : Window("board_large_msg_xiangxi") {
-        constexpr double gap = 10;
+        constexpr double gap = 10, drawnHeight = 816;
         name = "VipInfoWindow";
         text("tf_title", Locales::Get("VIP 特权"));
         closeButton();
-        ScrollContainer& rows = heightened(*this);
+        const double taller = windowHeight() - drawnHeight;
+        for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, taller);
+        ScrollContainer& rows = list("_mask");
         double y = rows.view().y;
         for (int level = 1; level <= highestVip; level++) {
             const auto row = std::make_shared<NoticeItem>(

@@ -20,8 +20,12 @@ tap NoticeInfoWindow.btn_close
 # The calendar stamps today.
 push SseLoginDayReward loginday=3 item=[{itemindex=210004 itemcount=10} {itemindex=-11 itemcount=100000} {itemindex=210013 itemcount=2} {itemindex=-12 itemcount=50} {itemindex=210012 itemcount=1} {itemindex=210010 itemcount=1} {itemindex=210018 itemcount=1}]
 until tf_reward 连续登录7天，即可获得金宝箱！
-expect no slot3.mark
-until slot3.mark
+expect mark2
+expect no mark3
+until mark3
+expect num2 10万
+expect no mark4
+expect no item8
 wait 1
 shot calendar.png
 tap LoginGiftWindowNew.btn_close

@@ -6,6 +6,7 @@ feature SHOW_CHONGZHI
 until RechargeWindow
 expect dec_txt 再充值50元宝，即可成为VIP1
 expect PayHead
+expect PayItem[0].symbol.tf ¥
 expect PayItem[0].tf_number_1 448
 wait 1
 shot recharge.png

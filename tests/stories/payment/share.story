@@ -1,4 +1,4 @@
-# Sharing on Facebook is rewarded once a day.
+# The Facebook edition has its own currency, and rewards sharing once a day.
 start 640x960 edition=fbtw
 state sharedata={sharecount=0 flag=false}
 until FacebookLoginWindow.btn_play
@@ -8,6 +8,8 @@ until Shouye
 wait 2
 tap LoginGiftWindowNew.btn_close
 tap LoginGiftWindow.close
+feature SHOW_CHONGZHI
+until PayItem[0].symbol.tf_dollar NT$
 feature SHOW_CONFIG
 wait 1
 drag ListItem[3] 0 -500

@@ -10,8 +10,8 @@ call
 until LoginGiftWindowNew
 wait 1.5
 shot first_day.png
-expect slot1.mark
-expect no slot2.mark
+expect mark1
+expect no mark2
 tap LoginGiftWindowNew.btn_close
 tap back[4]
 until LoginGiftWindow.btn_close 关闭
