@@ -5,6 +5,7 @@
 #include "module/GrainData.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "scenes/grain/spreadCarts.h"
 
 using namespace protocol;
 
@@ -109,4 +110,49 @@ TEST_F(GrainDataTest, TheAdviserCallsForTheNextEscortWhenTheCarHasArrived) {
     EXPECT_FALSE(reminded());
     TimerData::gi().setServerTime(now + 60);
     EXPECT_TRUE(reminded());
+}
+
+TEST_F(GrainDataTest, CartsOfOneBandShareTheRoadAndTheOwnOneLiesOnTop) {
+    drive("third", now + 580, 20);
+    drive("me", now + 590, 20);
+    drive("first", now + 510, 20);
+    drive("second", now + 550, 20);
+    for (int i = 0; i < 36; i++) drive("late" + std::to_string(i), now + 950, 30 + i);
+    state.playerdata = PlayerPrivision{.type = 2, .time = now + 590};
+    server(state);
+    const auto carts = spreadCarts(grain, {.startX = 64, .width = 512, .cartWidth = 80, .cartLength = 0.1}, now);
+    ASSERT_EQ(carts.size(), 30u);
+    EXPECT_EQ(carts.back().car.uid, "me");
+    // The own listed cart counts: four slices.
+    double from = 64;
+    for (const auto& [place, uid] : {std::pair{0u, "first"}, {1u, "second"}, {2u, "third"}}) {
+        EXPECT_EQ(carts[place].car.uid, uid);
+        EXPECT_GE(carts[place].x, from) << uid;
+        EXPECT_LE(carts[place].x, from += 128) << uid;
+    }
+}
+
+TEST_F(GrainDataTest, CartsAtTheRoadsEdgeDoNotHideEachOther) {
+    // Two bands have four slices each, and the carts of their last slices are level.
+    GrainItem slow;
+    slow.stage = 3, slow.time = 100'000;
+    state.item.push_back(slow);
+    const auto crawl = [this](std::string uid, int left) {
+        drive(uid, now + left, 20);
+        state.prvision.back().type = 3;
+    };
+    for (int i = 0; i < 3; i++) crawl("ahead" + std::to_string(i), 40'000);
+    crawl("edge", 49'900);
+    for (int i = 0; i < 3; i++) crawl("behind" + std::to_string(i), 50'000);
+    crawl("other edge", 50'100);
+    server(state);
+    const Roadway road{.startX = 64, .width = 512, .cartWidth = 80, .cartLength = 0.05};
+    const auto carts = spreadCarts(grain, road, now);
+    ASSERT_EQ(carts.size(), 8u);
+    for (size_t a = 3; a < carts.size(); a++) {
+        EXPECT_LE(carts[a].x + road.cartWidth, road.startX + road.width) << carts[a].car.uid;
+        for (size_t b = 3; b < a; b++)
+            EXPECT_GE(std::abs(carts[a].x - carts[b].x), road.cartWidth * 0.9)
+                << carts[a].car.uid << " and " << carts[b].car.uid;
+    }
 }

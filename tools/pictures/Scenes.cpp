@@ -358,7 +358,7 @@ void addScenes(std::vector<Picture>& pictures) {
     gates.sunY = 0.2;
     pictures.push_back(scenery("event/gates.jpg", 640, 1136, gates));
     addGrounds(pictures);
-    // The carts set out at dawn.
+    // The road on which the carts set out at dawn.
     pictures.push_back({"event/grain.jpg", 640, 1136, [](Canvas& c, Dice& dice) {
                             Landscape road = DUSK;
                             road.river = road.boat = road.branch = false;
@@ -374,13 +374,6 @@ void addScenes(std::vector<Picture>& pictures) {
                                 c.lineTo(640, 496 + rut * 30);
                                 c.stroke({0x5a3818, 0.4}, 5);
                             }
-                            struct Cart {
-                                int grade;
-                                double x, scale;
-                            };
-                            for (const Cart cart : {Cart{1, 570, 0.7}, {3, 430, 0.95}, {5, 210, 1.5}})
-                                drawCart(c, cart.grade, cart.x, 575 - cart.x * 0.14 - 26 * cart.scale,
-                                         cart.scale);
                             c.grain(dice, 0.018);
                         }});
 

@@ -443,37 +443,6 @@ void drawHorse(Canvas& canvas, Ink ink, double x, double y, double scale) {
     canvas.strokeDown(GOLD, -36, -12, 1.5);
 }
 
-void drawCart(Canvas& canvas, int grade, double x, double y, double scale) {
-    static const Inks* const BODIES[] = {&WOOD, &BRONZE, &SILVER, &RED, &GOLD};
-    const Frame frame(canvas, x, y, scale);
-    for (int i = 0; i < 2 + grade; i++) {
-        canvas.moveTo(-30 + i * 11, -6);
-        canvas.curveTo(-42 + i * 11, -34, -14 + i * 11, -34, -18 + i * 11, -6);
-        solid(canvas, {{0xf6e2b4}, {0xd0a868}, {0x8c6434}}, -30, -4, 1.8);
-    }
-    canvas.polygon({{-46, -8}, {44, -8}, {36, 18}, {-38, 18}});
-    solid(canvas, *BODIES[std::clamp(grade - 1, 0, 4)], -8, 18);
-    canvas.moveTo(42, 2);
-    canvas.lineTo(66, 14);
-    canvas.strokeDown(WOOD, 0, 16, 5);
-    canvas.circle(-4, 24, 21);
-    solid(canvas, WOOD, 3, 45);
-    canvas.circle(-4, 24, 15);
-    canvas.fill({0x24100a, 0.55});
-    for (int i = 0; i < 4; i++) {
-        const Frame spoke(canvas, -4, 24, 1, i * 45);
-        canvas.moveTo(-16, 0);
-        canvas.lineTo(16, 0);
-        canvas.strokeDown(WOOD, -16, 16, 3);
-    }
-    canvas.circle(-4, 24, 5);
-    solid(canvas, GOLD, 19, 29, 1.6);
-    if (grade >= 4) {
-        const Frame flag(canvas, -38, -34, 0.4);
-        drawBanner(canvas, "粮", 0, 0, 1);
-    }
-}
-
 namespace {
 
 /// A draught animal from above, its head towards the top; its rump is at 0, 0.

@@ -36,6 +36,8 @@ GrainCar::GrainCar(const GrainData::Car& car, Way way) : View("grain_car"), car_
     go();
 }
 
+rt::Size GrainCar::size() { return {100 * GameData::scaleX, 118 * GameData::scaleX}; }
+
 bool GrainCar::go() {
     const int now = TimerData::gi().serverTime();
     setY(way_.startY - way_.roadHeight * (1 - car_.process(now)));

@@ -13,7 +13,8 @@ public:
 
     GrainCar(const GrainData::Car& car, Way way);
 
-    const GrainData::Car& car() const { return car_; }
+    /// On the screen.
+    static rt::Size size();
     /// Moves it to where it is now; false when it has arrived.
     bool go();
 

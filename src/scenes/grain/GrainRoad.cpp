@@ -6,31 +6,20 @@
 #include "manager/payIngots.h"
 #include "module/TimerData.h"
 #include "module/UserData.h"
+#include "scenes/grain/spreadCarts.h"
 #include "scenes/grain/writeCounts.h"
 #include "uiComponent/arrive.h"
 #include "util/DataUtil.h"
+#include "window/askToConfirm.h"
 #include "window/grain/GrainSelectCar.h"
 
 namespace {
-
-constexpr size_t mostCars = 30;
 
 int now() { return TimerData::gi().serverTime(); }
 
 /// Asks before ingots are spent, and sends nothing when they are short.
 void offer(std::string text, int price, std::string_view what, std::function<void()> buy) {
-    WindowManager::gi().openAlertWindow(
-        {.title = Locales::Get("提示"),
-         .text = std::move(text),
-         .onRight = [price, what, buy = std::move(buy)] { payIngots(price, what, buy); },
-         .right = Locales::Get("确定")});
-}
-
-/// Whether one cart comes within a cart's height of the other on its way, `near` being that part of the road.
-bool meet(const GrainData::Car& a, const GrainData::Car& b, double near) {
-    const auto apart = [&](int time) { return a.process(time) - b.process(time); };
-    const double first = apart(now()), last = apart(std::min(a.endTime, b.endTime));
-    return first * last < 0 || std::min(std::abs(first), std::abs(last)) < near;
+    askToConfirm(std::move(text), [price, what, buy = std::move(buy)] { payIngots(price, what, buy); });
 }
 
 }  // namespace
@@ -38,7 +27,7 @@ bool meet(const GrainData::Car& a, const GrainData::Car& b, double near) {
 GrainRoad::GrainRoad() : Window("grain_mainUI"), cars_(std::make_shared<rt::Node>()) {
     name = "GrainRoad";
     cars_->name = "cars";
-    art().addAt(cars_, art().indexOf(child("bg")) + 1);
+    art().addAt(cars_, art().indexOf(child("cloud2")) + 1);
     layOut();
     for (const auto cloud : {"cloud1", "cloud2"}) child(cloud).setY(child(cloud).y() * GameData::scaleY);
 
@@ -76,8 +65,6 @@ void GrainRoad::layOut() {
     exit.setPosition({screen.x - exit.width() - margin, footMargin});
     foot.setPosition({(screen.x - foot.width()) / 2, screen.y - foot.height() - footMargin});
 
-    roadStart_ = screen.x * 0.1;
-    roadWidth_ = screen.x * 0.8;
     way_.startY = foot.y();
     way_.roadHeight = foot.y() - counts.y() - counts.height() - topMargin;
 }
@@ -167,49 +154,11 @@ void GrainRoad::askForSpeed() {
 
 // ---- The carts ----
 
-/// Carts that are about equally far share the width of the road between them. The own one lies above all.
 void GrainRoad::layCars() {
-    constexpr int bands = 10;
-    const GrainData& grain = GrainData::gi();
-    const auto& all = grain.getCars();
-    std::vector<GrainData::Car> shown(all.begin(), all.begin() + std::min(all.size(), mostCars));
-    std::erase_if(shown, [](const GrainData::Car& car) { return car.uid == GameData::uid; });
-    if (grain.myCarData()) shown.push_back(*grain.myCarData());
-    const int time = now();
-    const auto process = [time](const GrainData::Car& car) { return car.process(time); };
-    const auto bandOf = [&](const GrainData::Car& car) { return int(process(car) * bands); };
-    std::ranges::stable_sort(shown, {}, process);
-    std::map<int, int> tally, placed;
-    for (const GrainData::Car& car : shown) tally[bandOf(car)]++;
-
+    const double screen = GameData::gamesize.x;
+    const rt::Size cart = GrainCar::size();
+    const Roadway road{screen * 0.1, screen * 0.8, cart.width, cart.height / way_.roadHeight};
     cars_->removeAll();
-    std::shared_ptr<GrainCar> own;
-    for (const GrainData::Car& car : shown) {
-        const auto cart = std::make_shared<GrainCar>(car, way_);
-        const int band = bandOf(car);
-        const double slice = roadWidth_ / tally[band];
-        cart->setX(freestPlace(*cart, roadStart_ + slice * placed[band]++, slice));
-        cars_->add(cart);
-        if (car.uid == GameData::uid) own = cart;
-    }
-    if (own) cars_->add(own);
-}
-
-/// The place within a slice of the road at which the cart hides the least of those that it will meet.
-double GrainRoad::freestPlace(const GrainCar& cart, double from, double width) const {
-    constexpr int places = 12;
-    const double size = cart.width(), last = roadStart_ + roadWidth_ - size;
-    const size_t first = std::hash<std::string>()(cart.car().uid);
-    double best = from, least = INFINITY;
-    for (size_t i = 0; i < places; i++) {
-        const double x = std::min(last, from + width * double((first + i) % places) / places);
-        double hidden = 0;
-        for (const auto& node : cars_->children()) {
-            const auto& other = static_cast<const GrainCar&>(*node);
-            if (meet(cart.car(), other.car(), cart.height() / way_.roadHeight))
-                hidden += std::pow(std::max(0.0, size - std::abs(other.x() - x)), 2);
-        }
-        if (hidden < least) least = hidden, best = x;
-    }
-    return best;
+    for (const PlacedCart& one : spreadCarts(GrainData::gi(), road, now()))
+        cars_->make<GrainCar>(one.car, way_).setX(one.x);
 }

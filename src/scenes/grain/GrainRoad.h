@@ -24,10 +24,8 @@ private:
     void askForBuff();
     void askForSpeed();
     void layCars();
-    double freestPlace(const GrainCar& cart, double from, double width) const;
 
     std::shared_ptr<rt::Node> cars_;
     GrainCar::Way way_;
-    double roadStart_ = 0, roadWidth_ = 0;
     bool escorting_ = false;
 };

@@ -1,11 +1,8 @@
 #include "scenes/grain/GrainTab.h"
 
-#include "app/GameData.h"
-#include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/GrainData.h"
-#include "scenes/event/layGround.h"
 #include "scenes/grain/GrainRoad.h"
 #include "scenes/grain/writeCounts.h"
 #include "uiComponent/grow.h"
@@ -14,12 +11,11 @@
 
 GrainTab::GrainTab() : IEventTab("grain_ui") {
     name = "GrainTab";
-    constexpr double drawnHeight = 636;
-    const double taller = fit(art(), drawnHeight);
-    shift(*this, "main.foot", 0, taller);
-    const double width = GameData::gamesize.x, height = ViewManager::gi().eventContainerHeight + 20;
-    setMask(rt::Rect{-width / 2, 0, width, height});
-    layGround(*this, "event/grain.jpg", {-width / 2, 0, width, height});
+    const double taller = dress("event/grain.jpg");
+    heighten("main.convoy", 400, taller);
+    shift(*this, "main.convoy", 0, taller / 2);
+    enlarge("main.leader", {60, 372}, 1.18, taller);
+    for (const auto part : {"main.leader", "main.foot"}) shift(*this, part, 0, taller);
 
     text("main.tf_title", Locales::Get("蜀道难，难于上青天"));
     writeCounts(*this, "main.foot.tf_snatch", "main.foot.tf_trans", "?", "?");

@@ -4,15 +4,14 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/TimerData.h"
-#include "util/Locales.h"
+#include "uiComponent/writeCaptions.h"
 #include "util/Words.h"
 #include "util/showTip.h"
 
 CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("ground").height()) {
     name = "CarInfoWindow";
-    constexpr std::pair<std::string_view, std::string_view> labels[] = {
-        {"const_snatch", "可拦截次数："}, {"const_get", "拦截获得："}, {"fame.const_prestige", "声望"}};
-    for (const auto& [field, words] : labels) text(field, Locales::Get(words));
+    writeCaptions(*this, {
+        {"const_snatch", "可拦截次数："}, {"const_get", "拦截获得："}, {"fame.const_prestige", "声望"}});
     text("union", Locales::Get("所属联盟") + "：");
     closeButton();
     button("btn_snatch", Locales::Get("拦截"), [this] { raid(); });

@@ -8,30 +8,22 @@
 #include "module/UserData.h"
 #include "runtime/Looks.h"
 #include "uiComponent/arrive.h"
-#include "util/DataUtil.h"
-#include "util/Locales.h"
+#include "uiComponent/writeCaptions.h"
 #include "util/Words.h"
 #include "util/showTip.h"
+#include "window/askToConfirm.h"
 
 namespace {
-
-void ask(std::string text, std::function<void()> agreed) {
-    WindowManager::gi().openAlertWindow({.title = Locales::Get("提示"),
-                                         .text = std::move(text),
-                                         .onRight = std::move(agreed),
-                                         .right = Locales::Get("确定")});
-}
 
 class GrainSelectCar : public Window {
 public:
     GrainSelectCar() : Window("grain_select_car") {
         name = "GrainSelectCar";
-        constexpr std::pair<std::string_view, std::string_view> labels[] = {
+        writeCaptions(*this, {
             {"const_title", "押运粮车"}, {"cost_time", "押运时间"},
             {"const_gold", "银两奖励"},  {"const_prestige", "声望奖励"},
             {"cost_buff", "战力加成："}, {"const_refresh", "有几率开启更高级粮车"},
-            {"const_cost", "消耗："}};
-        for (const auto& [field, words] : labels) text(field, Locales::Get(words));
+            {"const_cost", "消耗："}});
         text("cashMc.tf", GrainData::gi().refreshCarCost);
         for (int grade = 1; grade <= GrainData::topGrade; grade++) {
             const GrainData::Grade* known = GrainData::gi().getGrainDataByType(grade);
@@ -90,7 +82,7 @@ private:
     static void bless() {
         const GrainData& grain = GrainData::gi();
         if (grain.bless() >= grain.blessMax) return showTip("本次押运，祝福次数达到上限");
-        ask(Locales::Get("blessInfo", {{"v1", grain.blessCost}}), [] {
+        askToConfirm(Locales::Get("blessInfo", {{"v1", grain.blessCost}}), [] {
             payIngots(GrainData::gi().blessCost, "grain_bless", [] { WebManager::gi().blessGrain(); });
         });
     }
@@ -98,7 +90,7 @@ private:
     static void call() {
         const GrainData::Grade* best = GrainData::gi().getGrainDataByType(GrainData::topGrade);
         if (!best) return;
-        ask(Locales::Get("carCall",
+        askToConfirm(Locales::Get("carCall",
                          {{"v1", best->vip}, {"v2", best->price}, {"v3", Locales::Get(best->name)}}),
             [price = best->price] {
                 payIngots(price, "grain_topCar", [] { WebManager::gi().callCar(GrainData::topGrade); });
