@@ -120,7 +120,8 @@ TEST_F(GrainDataTest, CartsOfOneBandShareTheRoadAndTheOwnOneLiesOnTop) {
     for (int i = 0; i < 36; i++) drive("late" + std::to_string(i), now + 950, 30 + i);
     state.playerdata = PlayerPrivision{.type = 2, .time = now + 590};
     server(state);
-    const auto carts = spreadCarts(grain, {.startX = 64, .width = 512, .cartWidth = 80, .cartLength = 0.1}, now);
+    const auto carts =
+        spreadCarts(grain, {.startX = 64, .width = 512, .cartWidth = 80, .cartLength = 0.1}, now);
     ASSERT_EQ(carts.size(), 30u);
     EXPECT_EQ(carts.back().car.uid, "me");
     // The own listed cart counts: four slices.

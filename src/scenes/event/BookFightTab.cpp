@@ -15,14 +15,15 @@
 
 namespace {
 
+/// What a row gains in its second frame.
+constexpr double mostTaller = 56;
+
 class BookFightListItem : public View {
 public:
     BookFightListItem(const protocol::FragmentUser& user, int chip, double taller)
         : View("canzhang_duiwu_xuanze_bar") {
         name = "BookFightListItem";
-        drawOut(*this, "ground", 0, taller);
-        for (const auto part : {"tf_name", "const_lv", "tf_lv", "hero_1", "hero_2", "hero_3", "btn_tiaozhan"})
-            shift(*this, part, 0, taller / 2);
+        taller < mostTaller ? heightenRow(*this, taller) : art().gotoFrame(2);
         text("tf_name", user.username);
         text("tf_lv", user.level.get());
         text("const_lv", Locales::Get("等级:"));
@@ -44,7 +45,7 @@ BookFightTab::BookFightTab(int chip) : Window("canzhang_duoqu_ui"), chip_(chip) 
     drawOut(*this, "_mask", 0, taller);
     shift(*this, "btn_ok", 0, taller);
     // Where five rows and the button below them have room, the rows grow.
-    rowTaller_ = std::clamp((taller - 160) / 5, 0.0, 56.0);
+    rowTaller_ = std::clamp((taller - 160) / 5, 0.0, mostTaller);
     grid("_mask").offset.y += rowTaller_;
     text("label.tf", Locales::Get("夺取残章"));
     button("btn_ok", Locales::Get("返回"), [this] { close(); });

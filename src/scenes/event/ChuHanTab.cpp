@@ -8,6 +8,7 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/MoviClipUtil.h"
 #include "util/activeText.h"
 #include "util/showTip.h"
 #include "window/home/NoticeInfoWindow.h"
@@ -32,10 +33,15 @@ int drawsLeft(const Prizes& prizes) { return prizes.empty() ? 0 : prizes[0].dayt
 
 ChuHanTab::ChuHanTab() : IEventTab("chuhan_ui") {
     name = "ChuHanTab";
-    const double taller = dress("event/treasures.jpg"), rest = taller - heighten("hoard", 300, taller);
+    const double taller = dress("event/treasures.jpg", "bg_mc"),
+                 rest = taller - heighten("hoard", 300, taller);
     for (const auto part : {"tab_btn", "hoard"}) shift(*this, part, 0, rest * 0.9);
     shift(*this, "foot", 0, taller);
+    MoviClipUtil::goToPlatFormFrame(clip("titleMc"));
+    initInfo();
+}
 
+void ChuHanTab::initInfo() {
     for (int grade = 1; grade <= best; grade++)
         tab(tabs[size_t(grade - 1)], "", [this, grade] { choose(grade); });
     for (size_t i = 0; i < cells; i++) child(cellAt("qualityMc", i)).setTouchable(false);

@@ -14,6 +14,7 @@ protected:
 private:
     using Prize = protocol::ActiveTreasureItem;
 
+    void initInfo();
     void getData();
     /// Shows the lowest grade that still has draws today.
     void openFirst();

@@ -194,7 +194,11 @@ void EventScene::mark(int page) {
     if (page >= int(places_.size())) return;
     const View& icon = *places_[size_t(page)].icon;
     icon.child("seat").add(UIManager::gi().selectMc);
-    icons_->showItem(icon);
+    // A part of each neighbour comes into view too, so that the row is seen to go on.
+    const double peek = pitch_ * 0.56, width = icons_->view().width, length = pitch_ * double(places_.size());
+    const double from = std::max(0.0, icon.x() - peek), to = std::min(length, icon.x() + pitch_ + peek);
+    const double now = icons_->getNode().x(), wanted = std::trunc(std::clamp(now, -from, width - to));
+    if (wanted != now) icons_->setPosition(wanted, 0, 0.5);
 }
 
 void EventScene::tellPage() {

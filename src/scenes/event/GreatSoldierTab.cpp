@@ -24,8 +24,11 @@ constexpr double previewSeconds = 3;
 
 GreatSoldierTab::GreatSoldierTab() : IEventTab("mingjiang_ui") {
     name = "GreatSoldierTab";
-    layOut(dress("event/generals.jpg"));
+    layOut(dress("event/generals.jpg", "bg_mc"));
+    initInfo();
+}
 
+void GreatSoldierTab::initInfo() {
     text("scroll.info_mc.tip_1_txt", Locales::Get("初始属性："));
     text("scroll.info_mc.tip_2_txt", Locales::Get("天赋技："));
     text("foot.keepValueBar.const_title", Locales::Get("名将亲密度"));

@@ -18,6 +18,7 @@ private:
     using IEventTab::setData;
 
     void layOut(double taller);
+    void initInfo();
     void getData();
     void updata();
     void setData(const Step& step);

@@ -13,23 +13,19 @@ void IEventTab::onCurrent(Action action) {
     });
 }
 
-double IEventTab::dress(std::string_view ground) {
+double IEventTab::dress(std::string_view picture, std::string_view ground) {
     const rt::Rect area{-GameData::gamesize.x / 2, 0, GameData::gamesize.x,
                         double(ViewManager::gi().eventContainerHeight + 20)};
     setMask(area);
-    layGround(*this, ground, area);
-    return fit(art(), 636);
-}
-
-double IEventTab::fit(rt::Node& drawing, double height) {
-    constexpr double width = GameData::design.width;
+    layGround(*this, picture, area)->name = ground;
+    constexpr double width = GameData::design.width, height = 636;
     // The buttons of the bottom bar rise into the page.
     const ViewManager& views = ViewManager::gi();
     const double high =
         std::min(views.eventContainerHeight, UIManager::gi().getBottomOffset() - views.eventStartY);
     const double scale = std::min(GameData::scaleX, high / height);
-    drawing.setScale(scale);
-    drawing.setPosition({-width * scale / 2, 0});
+    art().setScale(scale);
+    art().setPosition({-width * scale / 2, 0});
     return high / scale - height;
 }
 
@@ -45,4 +41,10 @@ void IEventTab::enlarge(std::string_view part, rt::Point around, double most, do
     rt::Node& picture = child(part);
     picture.setScale(scale);
     picture.setPosition(picture.position() + rt::Point{around.x * (1 - scale), around.y * (1 - scale)});
+}
+
+void IEventTab::raise(std::string_view part, double room) {
+    constexpr double drawnHeight = 260, least = 100, most = 1.2;
+    show(part, room > least);
+    child(part).setScale(std::min(most, room / drawnHeight));
 }

@@ -21,15 +21,15 @@ protected:
     /// Each time it becomes that page.
     void onCurrent(Action action);
 
-    /// Dresses the page: clips it to its area, lays this picture under it, and fits its drawing, which is
-    /// made 636 high. Returns what `fit` does.
-    double dress(std::string_view ground);
-    /// Puts a drawing of this height, 640 wide, into the page as large as it goes, and returns how much
-    /// higher the page is, in the drawing's own measure.
-    static double fit(rt::Node& drawing, double height);
+    /// Dresses the page: clips it to its area, lays a picture under it as the child `ground`, and puts its
+    /// drawing, 640 by 636, into it as large as it goes. Returns how much higher the page is, in the
+    /// drawing's own measure.
+    double dress(std::string_view picture, std::string_view ground = "bg");
     /// Turns a part to its second frame, which is drawn `extra` higher, where the page has that `spare`.
     /// Returns how much of it the part has taken.
     double heighten(std::string_view part, double extra, double spare);
     /// Lets a picture grow around a point of its own: by so much on the tallest screens, less on the others.
     void enlarge(std::string_view part, rt::Point around, double most, double spare);
+    /// Fits a picture that stands on its origin into the room above it; in too little room it is left out.
+    void raise(std::string_view part, double room);
 };

@@ -15,9 +15,7 @@ class GiftItem : public View {
 public:
     explicit GiftItem(double taller) : View("qiyu_lingjiang_msg_bar") {
         name = "GiftItem";
-        drawOut(*this, "paper", 0, taller);
-        for (const auto part : {"tf_lv", "cashMc", "btnContainer", "taken"})
-            shift(*this, part, 0, taller / 2);
+        heightenRow(*this, taller);
         child("cashMc.ingot").setScale(1 + std::min(0.25, taller / 160));
         MoviClipUtil::goToPlatFormFrame(clip("btnContainer"));
         button("btnContainer.btn_get", [this] { take(); });
@@ -56,7 +54,12 @@ private:
 
 LevelUpGiftTab::LevelUpGiftTab() : IEventTab("qiyu_lingjiang_ui") {
     name = "LevelUpGiftTab";
-    rowTaller_ = dress("event/gifts.jpg") / usualGifts;
+    constexpr double mostTaller = 36;
+    const double taller = dress("event/gifts.jpg");
+    rowTaller_ = std::min(mostTaller, taller / usualGifts);
+    const double above = taller - rowTaller_ * usualGifts;
+    for (const auto part : {"heap", "_mask", "item_1", "item_2"}) shift(*this, part, 0, above);
+    raise("heap", above);
     drawOut(*this, "_mask", 0, rowTaller_ * usualGifts);
     list("_mask").setScrollDirect(false, false);
     for (const auto sample : {"item_1", "item_2"}) hide(sample);

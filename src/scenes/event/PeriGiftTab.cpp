@@ -10,6 +10,7 @@
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/MoviClipUtil.h"
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/event/MeinvGiftWindow.h"
@@ -45,15 +46,18 @@ void giveUp() {
     if (beauty()) WebManager::gi().callSceActiveGiftStgGo(beauty()->stageid);
 }
 
+void showHelp() { openHelp(Locales::Get("help_meinv")); }
+
 }  // namespace
 
 PeriGiftTab::PeriGiftTab() : IEventTab("meinv_ui") {
     name = "PeriGiftTab";
-    layOut(dress("event/beauties.jpg"));
+    layOut(dress("event/beauties.jpg", "bg_mc"));
 
+    MoviClipUtil::goToPlatFormFrame(clip("title"));
     text("visitMc.tf_invite", Locales::Get("美人暂居他府，主公不妨前去相邀！"));
     text("contentMc.foot.tip_4", Locales::Get("meinv_gift_tip7"));
-    button("btn_help", [] { openHelp(Locales::Get("help_meinv")); });
+    button("btn_help", showHelp);
     button("visitMc.btn_showList", openMeinvGiftWindow);
     button("contentMc.foot.btn_viewList", Locales::Get("查看美女"), openMeinvGiftWindow);
     button("contentMc.foot.btn_giveUp", Locales::Get("放弃美女"), giveUp);
@@ -70,9 +74,11 @@ PeriGiftTab::PeriGiftTab() : IEventTab("meinv_ui") {
 }
 
 void PeriGiftTab::layOut(double taller) {
-    enlarge("visitMc.lady", {320, 380}, 1.42, taller);
+    enlarge("visitMc.lady", {320, 386}, 1.42, taller);
     shift(*this, "visitMc", 0, taller);
-    shift(*this, "visitMc.lady", 0, -taller * 0.06);
+    constexpr double aboveHer = 0.55;
+    shift(*this, "visitMc.bough", 0, -taller * (1 - aboveHer));
+    raise("visitMc.bough", taller * aboveHer);
     shift(*this, "contentMc.foot", 0, taller);
     // Where there is room her gifts lie in two rows below her, and she has all the rest.
     constexpr double width = 258, height = 340, rowsHigh = 190;

@@ -8,7 +8,9 @@
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
+#include "util/EmbedFontUtil.h"
 #include "util/Locales.h"
+#include "util/MoviClipUtil.h"
 #include "util/Words.h"
 #include "window/InfoWindow.h"
 #include "window/payment/RechargeWindow.h"
@@ -20,28 +22,43 @@ using Tier = protocol::ActiveRecharge;
 
 constexpr size_t slots = 3;
 
-/// A gift with its count. Souls tell of their hero.
-void setItem(View& view, const std::string& path, int id, int count) {
-    constexpr int wan = 10000;
-    const int hero = DataUtil::getType(id) == DataUtil::SOUL ? HeroData::getHidByGhostId(id) : 0;
-    rt::Clip& slot = view.clip(path + ".slot");
-    setPicById(id, slot, !hero);
-    if (hero)
-        slot.onTouch(rt::Touch::TAP, slot, [hero] {
-            if (!UIManager::gi().dragMode) openItemInfo(DataUtil::getItemDataById(hero));
-        });
-    view.text(path + ".tf", DataUtil::translateNum(count, count >= wan)).setTouchable(false);
-}
+/// A place for a gift: its slot, and the label of its count.
+class AwardItem {
+public:
+    /// The one of this number in a row of them, such as "foot.ca_".
+    AwardItem(View& view, const std::string& row, size_t number)
+        : slot_(view.clip(numbered(row, number))), label_(view.clip(numbered(row + "num", number))) {
+        label_.setTouchable(false);
+    }
 
-/// Shows the first gifts of a tier in the slots of this name, and returns how many slots that takes.
-size_t showGifts(View& view, std::string_view slot, const Tier& tier) {
+    /// False when there is nothing to show. Souls tell of their hero.
+    bool setItem(int id, int count) {
+        constexpr int wan = 10000;
+        const bool there = id != 0 && count > 0;
+        slot_.setVisible(there);
+        label_.setVisible(there);
+        if (!there) return false;
+        const int hero = DataUtil::getType(id) == DataUtil::SOUL ? HeroData::getHidByGhostId(id) : 0;
+        setPicById(id, slot_, !hero);
+        if (hero)
+            slot_.onTouch(rt::Touch::TAP, slot_, [hero] {
+                if (!UIManager::gi().dragMode) openItemInfo(DataUtil::getItemDataById(hero));
+            });
+        EmbedFontUtil::setText(label_.child<rt::TextField>("tf"),
+                               DataUtil::translateNum(count, count >= wan));
+        return true;
+    }
+
+private:
+    rt::Clip &slot_, &label_;
+};
+
+/// Shows the first gifts of a tier in a row of places, and returns how many places that takes.
+size_t showGifts(View& view, const std::string& row, const Tier& tier) {
     size_t taken = 0;
     for (size_t i = 0; i < slots; i++) {
-        const bool there = i < tier.item.size() && tier.item[i].index != 0 && tier.item[i].count > 0;
-        view.show(numbered(slot, i), there);
-        if (!there) continue;
-        setItem(view, numbered(slot, i), tier.item[i].index, tier.item[i].count);
-        taken = i + 1;
+        const auto gift = i < tier.item.size() ? tier.item[i] : protocol::ActiveRechargeItem();
+        if (AwardItem(view, row, i).setItem(gift.index, gift.count)) taken = i + 1;
     }
     return taken;
 }
@@ -71,7 +88,8 @@ public:
         text("tf_title", Locales::Get("活动详情"));
         closeButton();
         constexpr double rowPitch = 154;
-        shorten(*this, rowPitch * double(std::max<size_t>(2, EventData::gi().recharge.rechargeData.size())));
+        const size_t tiers = EventData::gi().recharge.rechargeData.size();
+        fitToContent(*this, rowPitch * double(std::max<size_t>(2, tiers)));
         list("_mask").sayWhenEmpty(Locales::Get("暂无奖励"));
         on(EventData::gi(), EventData::RECHARGEDATA,
            [this] { refill<InfoItem>("_mask", EventData::gi().recharge.rechargeData); });
@@ -83,7 +101,7 @@ public:
 
 RechargeTab::RechargeTab() : IEventTab("qiyu_chongzhi") {
     name = "RechargeTab";
-    const double taller = dress("event/lanterns.jpg");
+    const double taller = dress("event/lanterns.jpg", "bg_mc");
     enlarge("prize", {320, 200}, 1.5, taller);
     shift(*this, "prize", 0, taller * 0.84);
     shift(*this, "foot", 0, taller);
@@ -94,8 +112,8 @@ RechargeTab::RechargeTab() : IEventTab("qiyu_chongzhi") {
     markup("date_txt", "");
     text("foot.hasCash", Locales::Get("主公，此次活动中您总共已购买元宝：#v1#", {{"v1", 0}}));
     text("foot.needCash", Locales::Get("右边此档次奖励还需要充值元宝：#v1#", {{"v1", 0}}));
-    for (size_t i = 0; i < slots; i++)
-        for (const std::string slot : {"prize.shelf.fa_", "foot.ca_"}) hide(slot + std::to_string(i));
+    for (const auto row : {"prize.shelf.fa_", "foot.ca_"}) showGifts(*this, row, {});
+    for (const auto look : {"title", "foot.allGotMc"}) MoviClipUtil::goToPlatFormFrame(clip(look));
     hide("foot.allGotMc");
     button("foot.btn", Locales::Get("充值"), [this] { act(); });
     button("infoBtn", Locales::Get("详情"), [] {

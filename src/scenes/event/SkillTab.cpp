@@ -62,8 +62,9 @@ private:
 SkillTab::SkillTab() : IEventTab("canzhang_ui") {
     name = "SkillTab";
     const double taller = dress("event/chips.jpg");
-    enlarge("main", {320, 318}, 1.28, taller);
-    shift(*this, "main", 0, taller / 2);
+    const double taken = heighten("main", 380, taller);
+    if (taken == 0) enlarge("main", {320, 318}, 1.25, taller);
+    shift(*this, "main", 0, (taller - taken) / 2);
     shift(*this, "btn_make", 0, taller);
     for (int number = 1; number <= slots; number++) hide(slot(number));
     button("btn_make", Locales::Get("拼合残章"), [this] { make(); });

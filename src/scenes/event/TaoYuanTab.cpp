@@ -1,6 +1,5 @@
 #include "scenes/event/TaoYuanTab.h"
 
-#include "app/GameData.h"
 #include "commonUI/heroes/showPortrait.h"
 #include "commonUI/packer/HeroChoice.h"
 #include "commonUI/packer/fitPicker.h"
@@ -43,9 +42,7 @@ class SelectTab : public Window {
 public:
     SelectTab() : Window("xuanze_dizi") {
         name = "SelectTab";
-        constexpr double most = 420;
-        const double spare = GameData::gamesize.y / GameData::scaleX - GameData::design.height;
-        fitPicker(*this, std::clamp(spare, 0.0, most));
+        fitPicker(*this, spareHeight(420));
         text("label.tf", Locales::Get("更换"));
         button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
     }
@@ -67,7 +64,7 @@ private:
 
 TaoYuanTab::TaoYuanTab() : IEventTab("qiyu_taoyuan") {
     name = "TaoYuanTab";
-    const double taller = dress("event/bonds.jpg");
+    const double taller = dress("event/bonds.jpg", "qiyu_taoyuan_bg");
     shift(*this, "pair", 0, (taller - heighten("pair", 300, taller)) / 2);
     shift(*this, "foot", 0, taller);
     rt::tween(child("pair.knot"), 1.4).scale(1.08).ease(rt::ease::quadInOut).repeat(0, true);

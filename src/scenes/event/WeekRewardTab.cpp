@@ -3,6 +3,7 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "uiComponent/grow.h"
+#include "uiComponent/letScroll.h"
 #include "util/DataUtil.h"
 #include "util/Dates.h"
 #include "util/Lists.h"
@@ -25,23 +26,29 @@ std::string titleOf(const activity::Weekday& day) {
                         {{"v1", DataUtil::translateDay(day.weekday)}, {"v2", Locales::Get(day.title)}});
 }
 
-/// Whether the text fits its field in one of these sizes; it keeps the largest that does.
-bool fits(rt::TextField& field, int largest, int smallest) {
+/// Whether the text has room in one of these sizes; it keeps the largest that does, or the smallest.
+bool fits(rt::TextField& field, double room, int largest) {
+    constexpr int smallest = 22;
     rt::TextFormat format = field.format();
     for (int size = largest; size >= smallest; size--) {
         format.size = size, format.leading = size / 5;
         field.setFormat(format);
-        if (field.textHeight() <= field.box().height) return true;
+        if (field.textHeight() <= room) return true;
     }
     return false;
 }
 
-/// Many bonuses follow each other within the lines.
-std::string runOn(std::string lines) {
+/// Many bonuses stand two to a line.
+std::string inPairs(std::string lines) {
     constexpr std::string_view lineBreak = "<br/>";
-    for (size_t at; (at = lines.find(lineBreak)) != lines.npos;) lines.replace(at, lineBreak.size(), "；");
+    bool first = true;
+    for (size_t at = 0; (at = lines.find(lineBreak, at)) != lines.npos; at++, first = !first)
+        if (first) lines.replace(at, lineBreak.size(), "　");
     return lines;
 }
+
+std::string boxOf(const std::string& part) { return "main." + part + "Mc."; }
+std::string bonusesOf(const std::string& part) { return boxOf(part) + "lines.tf_" + part + "_info"; }
 
 void showWeek() {
     std::vector<NoticeItem::Entry> entries;
@@ -56,24 +63,34 @@ void showWeek() {
 
 WeekRewardTab::WeekRewardTab() : IEventTab("qiyu_weekReward") {
     name = "WeekRewardTab";
-    // Each of the three boxes takes its share of the height; the rest is left to the view above them.
-    const double share = dress("event/days.jpg") / 10;
-    shift(*this, "main", 0, 2.5 * share);
-    for (const auto part : {"main.todayMc.paper", "main.todayMc.lines.tf_today_info"})
-        drawOut(*this, part, 0, 3 * share);
-    shift(*this, "main.nextMc", 0, 3 * share);
-    for (const auto part : {"main.nextMc.paper", "main.nextMc.lines.tf_next_info"})
-        drawOut(*this, part, 0, 2.5 * share);
-    shift(*this, "main.weekInfo", 0, 5.5 * share);
-    drawOut(*this, "main.weekInfo.ground", 0, 2 * share);
-    for (int line = 0; line < 6; line++)
-        shift(*this, numbered("main.weekInfo.tf", line + 1), 0, (0.3 + line % 3 * 0.7) * share);
-    shift(*this, "main.weekInfo.hint", 0, 2 * share);
+    layOut(dress("event/days.jpg"));
     hide("main");
     update();
     tap("main.weekInfo", [] { showWeek(); });
     on(EventData::gi(), EventData::WEEKREWARD, [this] { update(); });
     onCurrent([this] { load(); });
+}
+
+/// Each of the three boxes takes its share of the height; the rest is left to the almanac above them.
+void WeekRewardTab::layOut(double taller) {
+    constexpr double boxesMost = 180;
+    const double share = std::min(taller, boxesMost) / 10, above = taller - 10 * share;
+    shift(*this, "main", 0, above);
+    raise("main.almanac", above);
+    todayRoom_ = heightenPaper("today", 4.5 * share);
+    shift(*this, "main.nextMc", 0, 4.5 * share);
+    nextRoom_ = heightenPaper("next", 3.5 * share);
+    shift(*this, "main.weekInfo", 0, 8 * share);
+    drawOut(*this, "main.weekInfo.ground", 0, 2 * share);
+    for (int line = 0; line < 6; line++)
+        shift(*this, numbered("main.weekInfo.tf", line + 1), 0, (0.3 + line % 3 * 0.7) * share);
+    shift(*this, "main.weekInfo.hint", 0, 2 * share);
+}
+
+double WeekRewardTab::heightenPaper(const std::string& part, double taller) {
+    drawOut(*this, boxOf(part) + "paper", 0, taller);
+    shift(*this, boxOf(part) + "clouds", 0, taller);
+    return text(bonusesOf(part)).box().height + taller;
 }
 
 void WeekRewardTab::load() {
@@ -85,19 +102,21 @@ void WeekRewardTab::update() {
     if (EventData::gi().getWeekReward().empty()) return;
     show("main");
     const int today = localTime(TimerData::gi().serverTime()).tm_wday;
-    showDay("today", "todayReward", today);
-    showDay("next", "nextdayReward", (today + 1) % 7);
+    text("main.almanac.tf_day", DataUtil::translateDay(today));
+    showDay("today", "todayReward", today, todayRoom_);
+    showDay("next", "nextdayReward", (today + 1) % 7, nextRoom_);
     int line = 0;
     for (const int weekday : week)
         if (weekday != today) markup(numbered("main.weekInfo.tf", ++line), titleOf(rewardOf(weekday)));
 }
 
-void WeekRewardTab::showDay(const std::string& part, std::string_view heading, int weekday) {
+void WeekRewardTab::showDay(const std::string& part, std::string_view heading, int weekday, double room) {
     const activity::Weekday day = rewardOf(weekday);
-    const std::string box = "main." + part + "Mc.", info = box + "lines.tf_" + part + "_info";
+    const std::string box = boxOf(part), info = bonusesOf(part);
     text(box + "tf_" + part, Locales::Get(heading, {{"v1", DataUtil::translateDay(weekday)}}));
     text(box + "tf_" + part + "_title", Locales::Get(day.title));
     rt::TextField& lines = markup(info, day.des);
-    if (!fits(lines, part == "today" ? 36 : 30, 22)) fits(markup(info, runOn(day.des)), 26, 12);
-    child(box + "lines").setY(std::max(0.0, lines.box().height - lines.textHeight()) / 2);
+    if (!fits(lines, room, part == "today" ? 36 : 30)) fits(markup(info, inPairs(day.des)), room, 24);
+    letScroll(lines, room);
+    child(box + "lines").setY(std::max(0.0, room - lines.textHeight()) / 2);
 }

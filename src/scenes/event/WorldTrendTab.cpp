@@ -35,17 +35,17 @@ double filled(const ActiveWorldData& event) {
 
 WorldTrendTab::WorldTrendTab() : IEventTab("world_ui") {
     name = "WorldTrendTab";
-    const double taller = dress("event/trend.jpg"), rows = heighten("main.drops", 200, taller);
+    const double taller = dress("event/trend.jpg", "bg_mc"), rows = heighten("main.drops", 200, taller);
     drawOut(*this, "main.panel", 0, rows);
     shift(*this, "main.bg", 0, rows / 2);
     shift(*this, "main.goal", 0, rows);
     shift(*this, "main", 0, taller - rows);
     shift(*this, "foot", 0, taller);
-    // Above the panel the flags of the campaign rise into what is left.
-    constexpr double flagsHigh = 260;
-    show("main.flags", taller - rows > 100);
-    child("main.flags").setScale(std::min(1.2, (taller - rows) / flagsHigh));
+    raise("main.flags", taller - rows);
+    initInfo();
+}
 
+void WorldTrendTab::initInfo() {
     text("main.goal.const_reward", Locales::Get("额外奖励："));
     text("foot.const_need", Locales::Get("挑战消耗"));
     for (size_t i = 0; i < tabs; i++) tab(numbered("main.tab", i + 1), {}, [this, i] { choose(i); });

@@ -8,6 +8,7 @@ public:
     WorldTrendTab();
 
 private:
+    void initInfo();
     const protocol::ActiveWorldData* event() const;
     using IEventTab::setData;
     void setData();

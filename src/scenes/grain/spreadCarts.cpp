@@ -25,8 +25,8 @@ double closeness(const Car& a, const Car& b, double cartLength, int now) {
 
 /// The place at which a cart hides the least of the others. One whose slice is at the road's edge, where
 /// it might stick out, may also go anywhere else.
-double freestPlace(const PlacedCart& cart, Slice slice, const std::vector<PlacedCart>& all, const Roadway& road,
-                   int now) {
+double freestPlace(const PlacedCart& cart, Slice slice, const std::vector<PlacedCart>& all,
+                   const Roadway& road, int now) {
     constexpr size_t places = 32;
     const double last = road.startX + road.width - road.cartWidth;
     const auto hiddenAt = [&](double x) {
@@ -79,6 +79,7 @@ std::vector<PlacedCart> spreadCarts(const GrainData& grain, const Roadway& road,
     // Each makes room for the others in turn; a few rounds settle them.
     constexpr int rounds = 4;
     for (int round = 0; round < rounds; round++)
-        for (size_t i = 0; i < carts.size(); i++) carts[i].x = freestPlace(carts[i], slices[i], carts, road, now);
+        for (size_t i = 0; i < carts.size(); i++)
+            carts[i].x = freestPlace(carts[i], slices[i], carts, road, now);
     return carts;
 }

@@ -91,8 +91,8 @@ MeinvGiftWindow::MeinvGiftWindow() : Window("meinv_list") {
     name = "MeinvGiftWindow";
     text("tf_title", Locales::Get("献礼列表"));
     closeButton();
-    const size_t rows = std::max<size_t>(3, EventData::gi().beauties.meinvData.size());
-    shorten(*this, double(rows) * rowPitch);
+    const size_t rows = std::max<size_t>(2, EventData::gi().beauties.meinvData.size());
+    fitToContent(*this, double(rows) * rowPitch);
     list("_mask").sayWhenEmpty(Locales::Get("暂无美人做客"));
     on(EventData::gi(), EventData::MEI_NV_DATA, [this] { show(); });
     show();
@@ -100,7 +100,7 @@ MeinvGiftWindow::MeinvGiftWindow() : Window("meinv_list") {
 
 void MeinvGiftWindow::show() {
     const auto& stages = EventData::gi().beauties.meinvData;
-    refill<MeiGiftItem>("_mask", stages, LookInfo([this] { lookInfo(); }));
+    list<MeiGiftItem>("_mask", stages, LookInfo([this] { lookInfo(); }));
     if (stages.empty()) return;
     const Beauties::Stage& last = *stages.back();
     text("tf_title", Locales::Get("meinvLimit", {{"v1", last.needlvl1.get()}, {"v2", last.needlvl2.get()}}));

@@ -10,8 +10,9 @@
 
 CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("ground").height()) {
     name = "CarInfoWindow";
-    writeCaptions(*this, {
-        {"const_snatch", "可拦截次数："}, {"const_get", "拦截获得："}, {"fame.const_prestige", "声望"}});
+    writeCaptions(
+        *this,
+        {{"const_snatch", "可拦截次数："}, {"const_get", "拦截获得："}, {"fame.const_prestige", "声望"}});
     text("union", Locales::Get("所属联盟") + "：");
     closeButton();
     button("btn_snatch", Locales::Get("拦截"), [this] { raid(); });

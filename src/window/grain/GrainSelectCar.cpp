@@ -19,11 +19,13 @@ class GrainSelectCar : public Window {
 public:
     GrainSelectCar() : Window("grain_select_car") {
         name = "GrainSelectCar";
-        writeCaptions(*this, {
-            {"const_title", "押运粮车"}, {"cost_time", "押运时间"},
-            {"const_gold", "银两奖励"},  {"const_prestige", "声望奖励"},
-            {"cost_buff", "战力加成："}, {"const_refresh", "有几率开启更高级粮车"},
-            {"const_cost", "消耗："}});
+        writeCaptions(*this, {{"const_title", "押运粮车"},
+                              {"cost_time", "押运时间"},
+                              {"const_gold", "银两奖励"},
+                              {"const_prestige", "声望奖励"},
+                              {"cost_buff", "战力加成："},
+                              {"const_refresh", "有几率开启更高级粮车"},
+                              {"const_cost", "消耗："}});
         text("cashMc.tf", GrainData::gi().refreshCarCost);
         for (int grade = 1; grade <= GrainData::topGrade; grade++) {
             const GrainData::Grade* known = GrainData::gi().getGrainDataByType(grade);
@@ -91,10 +93,11 @@ private:
         const GrainData::Grade* best = GrainData::gi().getGrainDataByType(GrainData::topGrade);
         if (!best) return;
         askToConfirm(Locales::Get("carCall",
-                         {{"v1", best->vip}, {"v2", best->price}, {"v3", Locales::Get(best->name)}}),
-            [price = best->price] {
-                payIngots(price, "grain_topCar", [] { WebManager::gi().callCar(GrainData::topGrade); });
-            });
+                                  {{"v1", best->vip}, {"v2", best->price}, {"v3", Locales::Get(best->name)}}),
+                     [price = best->price] {
+                         payIngots(price, "grain_topCar",
+                                   [] { WebManager::gi().callCar(GrainData::topGrade); });
+                     });
     }
 };
 

@@ -164,8 +164,9 @@ public:
     void showNextVip() {
         const int next = UserData::gi().vip + 1;
         const bool known = DataUtil::inGame && next <= highestVip;
-        window_.text("list_mc.dec_txt",
-                     known ? Locales::Get("nextVipNeed", {{"v2", PayData::gi().needCount}, {"v3", next}}) : "");
+        window_.text(
+            "list_mc.dec_txt",
+            known ? Locales::Get("nextVipNeed", {{"v2", PayData::gi().needCount}, {"v3", next}}) : "");
     }
 
 private:
