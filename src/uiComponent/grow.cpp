@@ -1,7 +1,5 @@
 #include "uiComponent/grow.h"
 
-#include "app/GameData.h"
-
 void drawOut(View& view, std::string_view part, double wider, double taller) {
     rt::Node& node = view.child(part);
     if (wider != 0) node.setWidth(node.width() + wider);
@@ -31,8 +29,4 @@ void heightenRow(View& row, double taller) {
     drawOut(row, "ground", 0, taller);
     for (const auto& part : row.art().children())
         if (part->name != "ground") part->setY(part->y() + taller / 2);
-}
-
-double spareHeight(double most) {
-    return std::clamp(GameData::gamesize.y / GameData::scaleX - GameData::design.height, 0.0, most);
 }

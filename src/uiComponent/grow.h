@@ -13,5 +13,3 @@ void placeCard(View& view, std::string_view frame, std::string_view room);
 void shift(View& view, std::string_view part, double right, double down);
 /// Makes a row higher: its `ground` is drawn out, and all else keeps to the middle.
 void heightenRow(View& row, double taller);
-/// By how much the screen is higher than a window's drawing counts on, in the drawing's measure.
-double spareHeight(double most = 1e9);

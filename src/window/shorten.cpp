@@ -1,5 +1,6 @@
 #include "window/shorten.h"
 
+#include "app/GameData.h"
 #include "uiComponent/grow.h"
 
 void shorten(View& window, double content, std::initializer_list<std::string_view> below) {

@@ -15,6 +15,7 @@
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 #include "window/home/NoticeInfoWindow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -42,7 +43,8 @@ class SelectTab : public Window {
 public:
     SelectTab() : Window("xuanze_dizi") {
         name = "SelectTab";
-        fitPicker(*this, spareHeight(420));
+        constexpr double most = 420;
+        fitPicker(*this, std::min(most, spareHeight()));
         text("label.tf", Locales::Get("更换"));
         button("btn_ok", Locales::Get("确定"), [this] { confirm(); });
     }

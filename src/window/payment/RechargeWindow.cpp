@@ -17,6 +17,7 @@
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
 #include "window/AlertWindow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -24,7 +25,7 @@ constexpr int highestVip = 13;
 
 /// The size of the recharge window, and of the one that covers it.
 constexpr double windowWidth = 600;
-double windowHeight() { return 904 + spareHeight(290); }
+double windowHeight() { return 904 + std::min(290.0, spareHeight()); }
 
 PlatformManager& store() { return PlatformManager::getInstance(); }
 
