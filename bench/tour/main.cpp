@@ -1,14 +1,11 @@
-// What a player feels: plays tour.story (or the story given) at two sizes and measures every frame.
+// What a player feels: plays stories at three sizes, with sound, and measures every frame.
 //
 // A frame's cost is the processor time of the game's thread, without the practice server's share. What would
 // be drawn on the screen is left out, as a graphics card would do it; textures are made and filled as always.
-//
-// tour [--warm] [STORY]. Some virtual machines take twenty times as long as real ones to hand out a fresh
-// page of memory, which drowns all else; `--warm` touches the heap beforehand, and so can't tell how much of
-// it is needed.
 
 #include <SDL.h>
 #include <malloc.h>
+#include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -34,9 +31,18 @@ ONLY_ON_LAYERS(SDL_RenderGeometry,
                (SDL_Renderer * r, SDL_Texture* t, const SDL_Vertex* v, int n, const int* i, int m), t, v, n,
                i, m)
 
+// Without a window the game would keep silent.
+extern "C" const char* __wrap_SDL_GetCurrentVideoDriver() { return "tour"; }
+
 namespace {
 
 namespace fs = std::filesystem;
+
+constexpr const char* usage = R"(usage: tour [OPTION...] [STORY...]
+  --size 640x960   at this size only
+  --warm           touches the heap beforehand: some virtual machines are so slow to hand out a fresh page
+                   that it drowns all else. Such a run can't tell how much memory is needed.
+)";
 
 constexpr double frameMs = 16.7, megabyte = 1 << 20;
 
@@ -72,46 +78,54 @@ double bareUploadMs(rt::Size size) {
     return tries[tries.size() / 2];
 }
 
+/// Of all stories at one size.
+struct Figures {
+    size_t frames = 0, late = 0;
+    double allMs = 0, worstMs = 0, loginMs = 0, textures = 0, process = 0;
+
+    void print(rt::Size size, bool warm) const {
+        const double upload = bareUploadMs(size);
+        std::printf("%.0fx%.0f, bare SDL uploads a screen in %.1f ms\n", size.width, size.height, upload);
+        std::printf("  frames above 16.7 ms  %zu of %zu (to reach: none)\n", late, frames);
+        std::printf("  mean frame            %.2f ms\n", allMs / double(frames));
+        std::printf("  worst frame           %.1f ms (%.1f)\n", worstMs, std::max(frameMs, 3 * upload));
+        std::printf("  login screen's frame  %.1f ms (50)\n", loginMs);
+        std::printf("  textures, at most     %.0f MB (128)\n", textures / megabyte);
+        if (!warm) std::printf("  process without them  %.0f MB (200)\n", process / megabyte);
+    }
+};
+
 class Stopwatch : public Player::Watcher {
 public:
+    Stopwatch(Figures& figures, std::string story) : figures_(figures), story_(std::move(story)) {}
+
     void pause() override { spent_ += processorMs() - since_; }
     void resume() override { since_ = processorMs(); }
-    void started() override { spent_ = 0, resume(); }
+    void reset() override { spent_ = 0, resume(); }
 
     void frameDrawn(int line) override {
         pause();
-        frames_.push_back({std::exchange(spent_, 0), line});
-        if (loginMs_ == 0 && finder::find("Login_NEW_Window")) loginMs_ = frames_.back().ms;
-        mostTextures_ = std::max(mostTextures_, rt::Texture::bytesInUse());
-        resume();
-    }
-
-    void print(rt::Size size, bool warm) {
-        const double textures = double(rt::Texture::bytesInUse()), process = residentBytes() - textures;
-        const double upload = bareUploadMs(size);
-        std::ranges::sort(frames_, std::greater{}, &Frame::ms);
-        const auto late = std::ranges::count_if(frames_, [](const Frame& f) { return f.ms > frameMs; });
-        std::printf("%.0fx%.0f, bare SDL uploads a screen in %.1f ms\n", size.width, size.height, upload);
-        std::printf("  frames above 16.7 ms  %td of %zu (to reach: none)\n", late, frames_.size());
-        std::printf("  ordinary frame        %.2f ms\n", frames_[frames_.size() / 2].ms);
-        std::printf("  worst frame           %.1f ms (%.1f)\n", frames_[0].ms, std::max(frameMs, 3 * upload));
-        std::printf("  login screen's frame  %.1f ms (50)\n", loginMs_);
-        std::printf("  textures              %.0f MB, at most %.0f MB (128)\n", textures / megabyte,
-                    double(mostTextures_) / megabyte);
-        if (!warm) std::printf("  process without them  %.0f MB (200)\n", process / megabyte);
-        for (const Frame& frame : std::span(frames_).first(size_t(late)))
-            std::printf("    %.1f ms in line %d\n", frame.ms, frame.line);
+        const double ms = spent_;
+        ++figures_.frames;
+        figures_.allMs += ms;
+        figures_.textures = std::max(figures_.textures, double(rt::Texture::bytesInUse()));
+        if (!loginSeen_ && finder::find("Login_NEW_Window")) {
+            loginSeen_ = true;
+            figures_.loginMs = std::max(figures_.loginMs, ms);
+        }
+        figures_.worstMs = std::max(figures_.worstMs, ms);
+        if (ms > frameMs) {
+            ++figures_.late;
+            std::printf("late: %.1f ms in %s:%d\n", ms, story_.c_str(), line);
+        }
+        reset();
     }
 
 private:
-    struct Frame {
-        double ms;
-        int line;
-    };
-
-    std::vector<Frame> frames_;
-    double spent_ = 0, since_ = 0, loginMs_ = 0;
-    size_t mostTextures_ = 0;
+    Figures& figures_;
+    std::string story_;
+    double spent_ = 0, since_ = 0;
+    bool loginSeen_ = false;
 };
 
 /// Leaves the heap with memory that has been touched, and keeps it there.
@@ -122,30 +136,68 @@ void warmHeap() {
     asm volatile("" : : "r"(memory.data()) : "memory");
 }
 
-bool tour(const fs::path& story, rt::Size size, bool warm) {
-    if (warm) warmHeap();
+bool play(const fs::path& story, rt::Size size, Figures& figures) {
     const fs::path folder = fs::temp_directory_path() / ("tour-" + std::to_string(::getpid()));
     fs::create_directories(folder);
-    Stopwatch stopwatch;
+    Stopwatch stopwatch(figures, story.filename());
     Player& player = Player::gi();
     player.watch(stopwatch);
     player.beforeStart([size](ProgramOptions& options) { options.size = size; });
     const bool held = player.play(story, 0, folder);
-    if (held) stopwatch.print(size, warm);
+    figures.process = std::max(figures.process, residentBytes() - double(rt::Texture::bytesInUse()));
     fs::remove_all(folder);
     return held;
 }
 
+/// The program has one life in a process.
+bool inOwnProcess(bool warm, const std::function<bool()>& fn) {
+    std::fflush(stdout);
+    if (::fork() == 0) {
+        if (warm) warmHeap();
+        std::exit(fn() ? 0 : 1);
+    }
+    int status = 0;
+    ::wait(&status);
+    return status == 0;
+}
+
+std::vector<fs::path> allTours() {
+    std::vector<fs::path> stories;
+    for (const auto& entry : fs::directory_iterator(TOURS))
+        if (entry.path().extension() == ".story") stories.push_back(entry);
+    std::ranges::sort(stories);
+    return stories;
+}
+
 }  // namespace
 
-int main(int count, char** arguments) {
-    const bool warm = count > 1 && arguments[1] == std::string_view("--warm");
-    const fs::path story = count > 1 + warm ? arguments[1 + warm] : TOUR;
-    for (const rt::Size size : {rt::Size{640, 960}, rt::Size{1080, 2400}}) {
-        // The program has one life in a process.
-        if (::fork() == 0) std::exit(tour(story, size, warm) ? 0 : 1);
-        int status = 0;
-        ::wait(&status);
-        if (status != 0) return 1;
+int main(int count, char** arguments) try {
+    std::vector<rt::Size> sizes{{640, 960}, {768, 1024}, {1080, 2400}};
+    std::vector<fs::path> stories;
+    bool warm = false, held = true;
+    for (int i = 1; i < count; ++i) {
+        const std::string_view word = arguments[i];
+        if (word == "--warm")
+            warm = true;
+        else if (word == "--size" && i + 1 < count)
+            sizes = {ProgramOptions::sizeOf(arguments[++i])};
+        else if (word.starts_with("--"))
+            return std::fputs(usage, stdout), word == "--help" ? 0 : 2;
+        else
+            stories.emplace_back(word);
     }
+    if (stories.empty()) stories = allTours();
+    ::setenv("SDL_AUDIODRIVER", "dummy", 1);
+
+    void* shared = ::mmap(nullptr, sizeof(Figures), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    for (const rt::Size size : sizes) {
+        Figures& figures = *new (shared) Figures;
+        for (const fs::path& story : stories)
+            held &= inOwnProcess(warm, [&] { return play(story, size, figures); });
+        inOwnProcess(warm, [&] { return figures.print(size, warm), true; });
+    }
+    return held ? 0 : 1;
+} catch (const std::exception& problem) {
+    std::fprintf(stderr, "%s\n", problem.what());
+    return 2;
 }

@@ -56,7 +56,7 @@ void Player::start(ProgramOptions options) {
     std::ofstream(folder_ / "start") << options.size.width << 'x' << options.size.height << ' '
                                      << options.edition;
     startGame(options);
-    if (watcher_) watcher_->started();
+    if (watcher_) watcher_->reset();
     wait(0.1);
 }
 
@@ -141,6 +141,7 @@ void Player::pass(double seconds) {
         rt::Clock::gi().tick(1);
         rt::Stage::gi().stepFrame();
     }
+    if (watcher_) watcher_->reset();
     wait(seconds);
 }
 

@@ -12,7 +12,8 @@ class Player {
 public:
     /// Measures the program: every frame is drawn for it, and it is paused while the server works.
     struct Watcher {
-        virtual void started() = 0;
+        /// What has been done since the last frame was no frame's work.
+        virtual void reset() = 0;
         virtual void frameDrawn(int line) = 0;
         virtual void pause() = 0;
         virtual void resume() = 0;
