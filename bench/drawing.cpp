@@ -62,7 +62,7 @@ void theSameTexturesWithBareSdl(benchmark::State& state) {
             const Bitmap& picture = *rows.pictures[size_t(i)];
             const Point p = Rows::placeOf(i);
             const SDL_Rect to{int(p.x), int(p.y), picture.width(), picture.height()};
-            SDL_RenderCopy(renderer, textures[size_t(i)].use(), nullptr, &to);
+            SDL_RenderCopy(renderer, textures[size_t(i)].use().front().texture, nullptr, &to);
         }
         SDL_RenderPresent(renderer);
     }

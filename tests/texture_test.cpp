@@ -48,6 +48,27 @@ TEST_F(Textures, ThatAreNotShownGiveUpTheirRoomAndComeBackTheSame) {
     EXPECT_TRUE(std::ranges::equal(screen.snapshot()->pixels(), before->pixels()));
 }
 
+TEST_F(Textures, ThatAreLargeShowNoSeamHoweverTheyLie) {
+    Stage::gi().removeAll();
+    const auto bitmap = std::make_shared<Bitmap>(720, 400);
+    for (int y = 0; y < 400; ++y) std::fill_n(bitmap->row(y), 720, 0xff0000ffu | uint32_t(y / 2) << 8);
+    auto& picture = Stage::gi().make<Picture>(bitmap);
+    EXPECT_TRUE(std::ranges::equal(screen.snapshot()->pixels(), bitmap->pixels()));
+
+    // Half transparent on black: a gap would be darker, and a row drawn twice lighter.
+    picture.setAlpha(0.5);
+    struct Case {
+        double scale, rotation;
+        Point position;
+    };
+    for (const Case& c : {Case{1.37, 0, {-3, -7.4}}, {1.1, 180, {750, 420}}, {2.3, 12, {-100, -330}}}) {
+        picture.setScale(c.scale), picture.setRotation(c.rotation), picture.setPosition(c.position);
+        const auto shown = screen.snapshot();
+        const auto isOff = [](uint32_t pixel) { return std::abs(int(pixel & 255) - 128) > 4; };
+        EXPECT_EQ(std::ranges::count_if(shown->pixels(), isOff), 0) << "turned by " << c.rotation;
+    }
+}
+
 TEST_F(Textures, ComeOverSeveralFramesWhenNoneHasTimeToSpare) {
     Clock::gi().eachFrame(content, [](double) { std::this_thread::sleep_for(std::chrono::milliseconds(9)); });
     int drawn = 0;

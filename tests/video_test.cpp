@@ -21,8 +21,9 @@ TEST_F(Video, PlaysByTheClockAndTellsItsEndOnce) {
         const auto& picture = static_cast<const rt::Picture&>(*layer->children().front()).bitmap();
         return picture->row(picture->height() / 2)[picture->width() / 2] & 255;
     };
+    rt::Clock::gi().advance(0.1);
     const auto dark = brightness();
-    rt::Clock::gi().advance(0.9);
+    rt::Clock::gi().advance(0.8);
     EXPECT_EQ(ended, 0);
     EXPECT_GT(brightness(), dark + 100);
     rt::Clock::gi().advance(2);

@@ -1,10 +1,10 @@
-// What a player feels: plays stories at three sizes, with sound, and measures every frame.
+// What a player feels: plays all stories (or those given) at three sizes, with sound, and measures every
+// frame.
 //
 // A frame's cost is the processor time of the game's thread, without the practice server's share. What would
 // be drawn on the screen is left out, as a graphics card would do it; textures are made and filled as always.
 
 #include <SDL.h>
-#include <malloc.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -38,11 +38,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr const char* usage = R"(usage: tour [OPTION...] [STORY...]
-  --size 640x960   at this size only
-  --warm           touches the heap beforehand: some virtual machines are so slow to hand out a fresh page
-                   that it drowns all else. Such a run can't tell how much memory is needed.
-)";
+constexpr const char* usage = "usage: tour [--size 640x960] [STORY...]\n";
 
 constexpr double frameMs = 16.7, megabyte = 1 << 20;
 
@@ -80,18 +76,19 @@ double bareUploadMs(rt::Size size) {
 
 /// Of all stories at one size.
 struct Figures {
-    size_t frames = 0, late = 0;
+    size_t ended = 0, stopped = 0, frames = 0, late = 0;
     double allMs = 0, worstMs = 0, loginMs = 0, textures = 0, process = 0;
 
-    void print(rt::Size size, bool warm) const {
+    void print(rt::Size size) const {
         const double upload = bareUploadMs(size);
         std::printf("%.0fx%.0f, bare SDL uploads a screen in %.1f ms\n", size.width, size.height, upload);
+        std::printf("  stories               %zu to their end, %zu stopped early\n", ended, stopped);
         std::printf("  frames above 16.7 ms  %zu of %zu (to reach: none)\n", late, frames);
         std::printf("  mean frame            %.2f ms\n", allMs / double(frames));
         std::printf("  worst frame           %.1f ms (%.1f)\n", worstMs, std::max(frameMs, 3 * upload));
         std::printf("  login screen's frame  %.1f ms (50)\n", loginMs);
         std::printf("  textures, at most     %.0f MB (128)\n", textures / megabyte);
-        if (!warm) std::printf("  process without them  %.0f MB (200)\n", process / megabyte);
+        std::printf("  process without them  %.0f MB (200)\n", process / megabyte);
     }
 };
 
@@ -128,14 +125,6 @@ private:
     bool loginSeen_ = false;
 };
 
-/// Leaves the heap with memory that has been touched, and keeps it there.
-void warmHeap() {
-    constexpr int size = 300 << 20;
-    ::mallopt(M_MMAP_MAX, 0), ::mallopt(M_TRIM_THRESHOLD, 2 * size);
-    const std::vector<char> memory(size, 1);
-    asm volatile("" : : "r"(memory.data()) : "memory");
-}
-
 bool play(const fs::path& story, rt::Size size, Figures& figures) {
     const fs::path folder = fs::temp_directory_path() / ("tour-" + std::to_string(::getpid()));
     fs::create_directories(folder);
@@ -150,20 +139,17 @@ bool play(const fs::path& story, rt::Size size, Figures& figures) {
 }
 
 /// The program has one life in a process.
-bool inOwnProcess(bool warm, const std::function<bool()>& fn) {
+bool inOwnProcess(const std::function<bool()>& fn) {
     std::fflush(stdout);
-    if (::fork() == 0) {
-        if (warm) warmHeap();
-        std::exit(fn() ? 0 : 1);
-    }
+    if (::fork() == 0) std::exit(fn() ? 0 : 1);
     int status = 0;
     ::wait(&status);
     return status == 0;
 }
 
-std::vector<fs::path> allTours() {
+std::vector<fs::path> allStories() {
     std::vector<fs::path> stories;
-    for (const auto& entry : fs::directory_iterator(TOURS))
+    for (const auto& entry : fs::recursive_directory_iterator(STORIES))
         if (entry.path().extension() == ".story") stories.push_back(entry);
     std::ranges::sort(stories);
     return stories;
@@ -174,29 +160,27 @@ std::vector<fs::path> allTours() {
 int main(int count, char** arguments) try {
     std::vector<rt::Size> sizes{{640, 960}, {768, 1024}, {1080, 2400}};
     std::vector<fs::path> stories;
-    bool warm = false, held = true;
     for (int i = 1; i < count; ++i) {
         const std::string_view word = arguments[i];
-        if (word == "--warm")
-            warm = true;
-        else if (word == "--size" && i + 1 < count)
+        if (word == "--size" && i + 1 < count)
             sizes = {ProgramOptions::sizeOf(arguments[++i])};
         else if (word.starts_with("--"))
             return std::fputs(usage, stdout), word == "--help" ? 0 : 2;
         else
             stories.emplace_back(word);
     }
-    if (stories.empty()) stories = allTours();
+    if (stories.empty()) stories = allStories();
     ::setenv("SDL_AUDIODRIVER", "dummy", 1);
 
-    void* shared = ::mmap(nullptr, sizeof(Figures), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    void* shared =
+        ::mmap(nullptr, sizeof(Figures), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     for (const rt::Size size : sizes) {
         Figures& figures = *new (shared) Figures;
+        // One that was written for another size may stop early; it counts as far as it came.
         for (const fs::path& story : stories)
-            held &= inOwnProcess(warm, [&] { return play(story, size, figures); });
-        inOwnProcess(warm, [&] { return figures.print(size, warm), true; });
+            ++(inOwnProcess([&] { return play(story, size, figures); }) ? figures.ended : figures.stopped);
+        inOwnProcess([&] { return figures.print(size), true; });
     }
-    return held ? 0 : 1;
 } catch (const std::exception& problem) {
     std::fprintf(stderr, "%s\n", problem.what());
     return 2;

@@ -18,7 +18,7 @@ void Document::ready() {
     rt::Clock& clock = rt::Clock::gi();
     clock.cancel(settled_), clock.cancel(reading_);
     settled_ = rt::after(*this, 2, [this] { start(); });
-    // The wait is the time to read the drawings, one in a frame.
+    // The wait is the time to read the drawings, a little in each frame.
     reading_ = clock.eachFrame(*this, [this, &clock](double) {
         if (!rt::Clip::readAhead()) clock.cancel(reading_);
     });

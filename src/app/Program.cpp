@@ -5,7 +5,9 @@
 #include "app/Edition.h"
 #include "app/Zevovodode.h"
 #include "app/brimvale.h"
+#include "runtime/Audio.h"
 #include "runtime/Clip.h"
+#include "runtime/Device.h"
 #include "runtime/Files.h"
 #include "runtime/Http.h"
 #include "runtime/Numbers.h"
@@ -65,6 +67,7 @@ ProgramOptions ProgramOptions::read(std::span<char* const> arguments) {
 }
 
 void openProgram(const ProgramOptions& options) {
+    rt::Device::keepFreedMemory();
     if (!options.storage.empty()) rt::Files::setStorage(options.storage);
     if (!Edition::use(options.edition.empty() ? "default" : options.edition))
         throw std::invalid_argument("there is no edition \"" + options.edition + "\"");
@@ -77,6 +80,7 @@ void openProgram(const ProgramOptions& options) {
     // Their first use takes longer than a frame.
     rt::TextField::openFonts();
     rt::Http::gi();
+    rt::Audio::gi();
     if (!Edition::gi().loader) openDrawings();
 }
 

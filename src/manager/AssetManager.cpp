@@ -9,7 +9,7 @@
 
 namespace {
 
-/// So many pixels are decoded in one frame, so that it stays short.
+/// Files of so many pixels are read in one frame, so that it stays short.
 constexpr int pixelsPerFrame = 1'000'000;
 
 }  // namespace

@@ -76,6 +76,14 @@ void loaded(const std::string& name, FramesPtr frames) {
     for (const auto& ready : waiting) ready(movieOf(frames, name));
 }
 
+/// A large picture is unpacked over several frames.
+void unpackAndCut(const std::string& name, const std::shared_ptr<Atlas>& atlas) {
+    constexpr int bandsPerFrame = 3;
+    if (atlas->picture->unpacked()) return loaded(name, atlas->cut());
+    for (int i = 0; i < bandsPerFrame; ++i) atlas->picture->unpackBand();
+    rt::after(Store::gi(), 0, [=] { unpackAndCut(name, atlas); });
+}
+
 void load(const std::string& path, const std::string& name) {
     const auto atlas = std::make_shared<Atlas>();
     const auto picture = [atlas](const std::string& png) {
@@ -86,7 +94,8 @@ void load(const std::string& path, const std::string& name) {
     };
     fetch(path + ".png", picture, [=](bool found) {
         if (!found) return loaded(name, nullptr);
-        fetch(path + ".xml", parts, [=](bool whole) { loaded(name, whole ? atlas->cut() : nullptr); });
+        fetch(path + ".xml", parts,
+              [=](bool whole) { whole ? unpackAndCut(name, atlas) : loaded(name, nullptr); });
     });
 }
 

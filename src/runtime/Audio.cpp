@@ -39,6 +39,7 @@ Audio& Audio::gi() {
 
 Audio::Audio() : places_(channels + 1) {
     if (!someoneListens() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    Mix_Init(MIX_INIT_MP3);
     open_ = Mix_OpenAudio(rate, AUDIO_S16SYS, 2, 1024) == 0;
     if (open_) Mix_AllocateChannels(channels);
 }

@@ -13,7 +13,7 @@ namespace {
 
 /// Up to so many square units a picture is quicker unpacked than stood in for.
 constexpr double SMALL = 200 * 200;
-/// From so many on it may be missing from a frame that has no time for it.
+/// From so many on it is scenery, which can wait a frame longer than a button.
 constexpr double LARGE = 400 * 400;
 
 /// Unpacks the first band and takes it off; false when the bytes are none.
@@ -62,15 +62,16 @@ const Texture& Baked::texture(Painter& painter) const {
     if (painter.dense()) {
         // Its turn goes to the coarser one first.
         bool turn = once_.texture.complete() && waited;
-        while (!twice_.texture.complete() &&
-               (area <= SMALL || painter.takeSpareTime(std::exchange(turn, false))))
+        const auto need = area <= SMALL ? Painter::Need::content : Painter::Need::sharpness;
+        while (!twice_.texture.complete() && painter.takeTime(need, std::exchange(turn, false)))
             unpackBand(painter, 2);
         if (twice_.texture.complete()) {
             once_.texture.clear();
             return twice_.texture;
         }
     }
-    while (!once_.texture.complete() && (area < LARGE || painter.takeTime(std::exchange(waited, false))))
+    const auto need = area < LARGE ? Painter::Need::control : Painter::Need::content;
+    while (!once_.texture.complete() && painter.takeTime(need, std::exchange(waited, false)))
         unpackBand(painter, 1);
     waiting_ = painter.dense() || !once_.texture.complete();
     if (waiting_) painter.leaveUnfinished();

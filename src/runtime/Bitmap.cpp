@@ -2,14 +2,14 @@
 
 #include <png.h>
 
-#include "runtime/Jpeg.h"
 #include "runtime/Painter.h"
+#include "runtime/PictureReader.h"
 #include "runtime/PictureSize.h"
 
 namespace rt {
 namespace {
 constexpr int LARGEST_SIDE = 16384, LARGEST_DECODED_SIDE = 4096;
-/// About so many pixels go to the card at a time.
+/// About so many pixels are unpacked, or go to the card, at a time.
 constexpr int BAND = 1 << 16;
 }  // namespace
 
@@ -23,26 +23,30 @@ Bitmap::~Bitmap() = default;
 std::shared_ptr<Bitmap> Bitmap::decode(std::string_view bytes) {
     const std::optional<Size> size = pictureSize(bytes);
     if (!size || std::max(size->width, size->height) > LARGEST_DECODED_SIDE) return nullptr;
+    const auto reader = PictureReader::open(bytes);
+    if (!reader) return nullptr;
     auto bitmap = std::make_shared<Bitmap>(1, 1);
-    if (const auto jpeg = Jpeg::open(bytes)) {
-        bitmap->width_ = jpeg->width(), bitmap->height_ = jpeg->height();
-        bitmap->packed_ = bytes;
-        bitmap->pixels_.clear();
-        bitmap->opaque_ = true;
-        return bitmap;
-    }
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
-    image.format = PNG_FORMAT_RGBA;
-    bitmap->width_ = int(image.width), bitmap->height_ = int(image.height);
-    bitmap->pixels_.resize(size_t(image.width) * image.height);
-    return png_image_finish_read(&image, nullptr, bitmap->pixels_.data(), 0, nullptr) ? bitmap : nullptr;
+    bitmap->width_ = reader->width(), bitmap->height_ = reader->height();
+    bitmap->packed_ = bytes;
+    bitmap->pixels_.clear();
+    if (reader->opaque()) bitmap->opaque_ = true;
+    return bitmap;
 }
 
-void Bitmap::unpack() const {
-    pixels_.resize(size_t(width_) * size_t(height_));
-    Jpeg::open(packed_)->read(pixels_);
+size_t Bitmap::bandAfter(int rows) const {
+    return size_t(std::min(std::max(1, BAND / width_), height_ - rows) * width_);
+}
+
+void Bitmap::unpackBand() const {
+    if (unpacked()) return;
+    if (pixels_.empty()) {
+        toPixels_ = PictureReader::open(packed_);
+        pixels_.reserve(size_t(width_) * size_t(height_));
+    }
+    const size_t done = pixels_.size();
+    pixels_.resize(done + bandAfter(int(done) / width_));
+    toPixels_->read(std::span(pixels_).subspan(done));
+    if (unpacked()) toPixels_.reset();
 }
 
 std::string Bitmap::png() const {
@@ -60,7 +64,7 @@ std::string Bitmap::png() const {
 }
 
 uint32_t* Bitmap::row(int y) {
-    if (pixels_.empty()) unpack();
+    pixels();
     moving_ = moving_ || texture_.begun();
     texture_.clear();
     opaque_.reset();
@@ -103,25 +107,20 @@ bool Bitmap::opaque() const {
 void Bitmap::uploadBand(SDL_Renderer* renderer) const {
     if (!texture_.begun()) {
         texture_.begin(renderer, width_, height_);
-        if (pixels_.empty()) unpacking_ = Jpeg::open(packed_);
+        toTexture_ = unpacked() ? nullptr : PictureReader::open(packed_);
     }
     const int done = texture_.filledRows();
-    const auto count = size_t(std::min(std::max(1, BAND / width_), height_ - done) * width_);
-    if (!pixels_.empty()) return texture_.append({row(done), count});
-    std::vector<uint32_t> band(count);
-    unpacking_->read(band);
+    if (!toTexture_) return texture_.append({row(done), bandAfter(done)});
+    std::vector<uint32_t> band(bandAfter(done));
+    toTexture_->read(band);
     texture_.append(band);
-    if (texture_.complete()) unpacking_.reset();
+    if (texture_.complete()) toTexture_.reset();
 }
 
 const Texture& Bitmap::texture(Painter& painter) const {
-    const bool atOnce = moving_ || width_ * height_ <= BAND;
-    const auto inTime = [&] {
-        const bool waited = std::exchange(waiting_, false);
-        // Making room for it is the longest step.
-        return texture_.begun() ? painter.takeTime(waited) : painter.takeSpareTime(waited);
-    };
-    while (!texture_.complete() && (atOnce || inTime())) uploadBand(painter.renderer());
+    const auto need = width_ * height_ <= BAND ? Painter::Need::control : Painter::Need::content;
+    while (!texture_.complete() && (moving_ || painter.takeTime(need, std::exchange(waiting_, false))))
+        uploadBand(painter.renderer());
     waiting_ = !texture_.complete();
     if (waiting_) painter.leaveUnfinished();
     return texture_;

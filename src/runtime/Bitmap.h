@@ -4,12 +4,12 @@
 
 namespace rt {
 
-class Jpeg;
 class Painter;
+class PictureReader;
 
 /// Pixels with straight alpha (bytes R, G, B, A), and their texture once they have been drawn.
 ///
-/// A JPEG stays packed, and goes from there straight into its texture, unless somebody asks for its pixels.
+/// A file stays packed, and goes from there straight into its texture, unless somebody asks for its pixels.
 class Bitmap {
 public:
     Bitmap(int width, int height);
@@ -26,9 +26,12 @@ public:
     Rect area() const { return {0, 0, double(width_), double(height_)}; }
 
     std::span<const uint32_t> pixels() const {
-        if (pixels_.empty()) unpack();
+        while (!unpacked()) unpackBand();
         return pixels_;
     }
+    /// For whoever will need the pixels of a large file, and can spread that over frames.
+    bool unpacked() const { return pixels_.size() == size_t(width_) * size_t(height_); }
+    void unpackBand() const;
     const uint32_t* row(int y) const { return pixels().data() + size_t(y) * size_t(width_); }
     /// For writing: the texture is made again before the next drawing.
     uint32_t* row(int y);
@@ -40,18 +43,19 @@ public:
     /// Whether every pixel is fully opaque; looked up once.
     bool opaque() const;
 
-    /// Incomplete while the painter has had no time for all of a large one.
+    /// Incomplete while the painter has had no time for all of it.
     const Texture& texture(Painter& painter) const;
 
 private:
-    void unpack() const;
+    /// So many pixels follow the first `rows`, in one step.
+    size_t bandAfter(int rows) const;
     void uploadBand(SDL_Renderer* renderer) const;
 
     int width_, height_;
     std::string packed_;
     mutable std::vector<uint32_t> pixels_;
     mutable Texture texture_;
-    mutable std::unique_ptr<Jpeg> unpacking_;
+    mutable std::unique_ptr<PictureReader> toPixels_, toTexture_;
     mutable std::optional<bool> opaque_;
     mutable bool waiting_ = false;
     /// Written to since it was first drawn: such a picture must not blink.

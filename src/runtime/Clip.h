@@ -22,7 +22,7 @@ public:
 
     /// Loads the baked drawings of all features from this packaged folder; done once at the start.
     static void openLibrary(std::string_view folder);
-    /// Reads one more drawing before anybody asks for it; false when none is left.
+    /// Reads a little more of the drawings before anybody asks for it; false when nothing is left.
     static bool readAhead();
     static bool exists(std::string_view symbol);
     /// Of all drawings, sorted.

@@ -1,6 +1,7 @@
 #include "runtime/Device.h"
 
 #include <SDL.h>
+#include <malloc.h>
 #include <net/if.h>
 #include <spawn.h>
 #include <sys/utsname.h>
@@ -118,6 +119,11 @@ void Device::startBrowser(const std::string& address) {
     *call = Clock::gi().every(helpers_, 1, [child, call] {
         if (waitpid(child, nullptr, WNOHANG) != 0) Clock::gi().cancel(*call);
     });
+}
+
+void Device::keepFreedMemory() {
+    ::mallopt(M_MMAP_THRESHOLD, 8 << 20);
+    ::mallopt(M_TRIM_THRESHOLD, 24 << 20);
 }
 
 void Device::keepAwake(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }

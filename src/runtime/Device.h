@@ -47,6 +47,9 @@ public:
         browser_ = std::move(browser);
     }
 
+    /// Memory that one frame frees stays with the program for the next: fresh pages are slow to come.
+    static void keepFreedMemory();
+
     /// Keeps the screen from going dark.
     void keepAwake(bool on);
 

@@ -58,6 +58,7 @@ bool writeAll(int file, std::string_view bytes) {
 }
 
 bool readAll(int file, std::string& bytes) {
+    if (struct stat info{}; ::fstat(file, &info) == 0) bytes.reserve(size_t(info.st_size));
     std::array<char, 65536> piece;
     while (true) {
         const ssize_t done = ::read(file, piece.data(), piece.size());

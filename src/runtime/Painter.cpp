@@ -5,9 +5,6 @@
 namespace rt {
 namespace {
 
-/// So long after a frame has begun nothing more is painted, and nothing more is sharpened.
-constexpr std::chrono::milliseconds TIME_TO_PAINT(6), TIME_TO_SHARPEN(4);
-
 uint8_t byte(float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
 SDL_FRect deviceRect(const Matrix& matrix, const Rect& area) {
@@ -71,13 +68,10 @@ double Painter::scale() const {
     return std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
 }
 
-bool Painter::before(Time::duration limit, bool waited) {
-    if (!began_ || Time::now() - *began_ < limit) return true;
+bool Painter::takeTime(Need need, bool waited) {
+    if (!began_ || Time::now() - *began_ < std::chrono::milliseconds(int(need))) return true;
     return waited && !std::exchange(turnGiven_, true);
 }
-
-bool Painter::takeTime(bool waited) { return before(TIME_TO_PAINT, waited); }
-bool Painter::takeSpareTime(bool waited) { return before(TIME_TO_SHARPEN, waited); }
 
 void Painter::setClip(const Rect& device) {
     clip_ = device;
@@ -100,8 +94,17 @@ void Painter::fill(const Rect& area, Color fill) {
 void Painter::piece(const Texture& picture, const Rect& whole, const Rect& place) {
     const auto [source, target] = visibleRows(whole, place, matrix.inverted() * clip());
     if (source.empty() || target.empty()) return;
-    SDL_Texture* texture = picture.use();
-    if (!texture) return;
+    const Matrix toTarget = Matrix::moving(0, target.y) * Matrix::scaling(1, target.height / source.height) *
+                            Matrix::moving(0, -source.y);
+    for (const auto& [texture, area] : picture.use()) {
+        const double top = std::max(source.y, area.y), bottom = std::min(source.bottom(), area.bottom());
+        if (!texture || bottom <= top) continue;
+        copy(texture, {area.width, area.height}, {source.x, top - area.y, source.width, bottom - top},
+             toTarget * Rect{target.x, top, target.width, bottom - top});
+    }
+}
+
+void Painter::copy(SDL_Texture* texture, Size size, const Rect& source, const Rect& target) {
     const SDL_ScaleMode wanted = smoothing ? SDL_ScaleModeLinear : SDL_ScaleModeNearest;
     if (SDL_ScaleMode mode; SDL_GetTextureScaleMode(texture, &mode) != 0 || mode != wanted)
         SDL_SetTextureScaleMode(texture, wanted);
@@ -114,7 +117,7 @@ void Painter::piece(const Texture& picture, const Rect& whole, const Rect& place
         SDL_RenderCopyF(renderer_, texture, &from, &to);
         return;
     }
-    const float w = float(picture.area().width), h = float(picture.area().height);
+    const float w = float(size.width), h = float(size.height);
     const SDL_FRect uv{float(source.x) / w, float(source.y) / h, float(source.width) / w,
                        float(source.height) / h};
     geometry(renderer_, texture, matrix, target, uv,

@@ -17,6 +17,9 @@ class Painter {
 public:
     using Time = std::chrono::steady_clock;
 
+    /// What work is for, and so many milliseconds after a frame has begun it is left for the next.
+    enum class Need { sharpness = 4, content = 6, control = 9 };
+
     /// `dense`: the screen has pixels enough for the pictures at twice the design size.
     explicit Painter(SDL_Renderer* renderer, bool dense = false) : renderer_(renderer), dense_(dense) {}
 
@@ -37,9 +40,7 @@ public:
     // its turn.
     void hurry(Time::time_point frameBegan) { began_ = frameBegan; }
     bool hurried() const { return began_.has_value(); }
-    bool takeTime(bool waited);
-    /// For what would only make the picture sharper.
-    bool takeSpareTime(bool waited);
+    bool takeTime(Need need, bool waited);
     void leaveUnfinished() { finished_ = false; }
     bool finished() const { return finished_; }
 
@@ -58,7 +59,7 @@ public:
 
 private:
     void piece(const Texture& picture, const Rect& source, const Rect& target);
-    bool before(Time::duration limit, bool waited);
+    void copy(SDL_Texture* texture, Size size, const Rect& source, const Rect& target);
 
     SDL_Renderer* renderer_;
     std::optional<Time::time_point> began_;

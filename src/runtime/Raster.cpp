@@ -13,12 +13,13 @@ bool alike(double a, double b) { return std::abs(a - b) <= b * 1e-6; }
 }  // namespace
 
 void Raster::draw(Painter& painter, const Paint& paint) {
-    const double scale = painter.restingScale();
+    const double scale = std::min(painter.restingScale(), mostScale_);
     if (scale <= 0) return;
     const bool resting = alike(scale, std::exchange(lastAsked_, scale));
     const bool needed = outdated_ || !texture_.complete() || scale > scale_ * MOST_ENLARGED;
     if (needed || !alike(scale, scale_)) {
-        waiting_ = !(needed || resting || !painter.hurried()) || !painter.takeTime(waiting_);
+        waiting_ =
+            !(needed || resting || !painter.hurried()) || !painter.takeTime(Painter::Need::content, waiting_);
         if (waiting_) {
             painter.leaveUnfinished();
         } else {

@@ -21,12 +21,14 @@ public:
     using Paint = std::function<Painted(double scale)>;
 
     void outdate() { outdated_ = true; }
+    /// It is never painted with more pixels a unit.
+    void limitScale(double most) { mostScale_ = most; }
     void draw(Painter& painter, const Paint& paint);
 
 private:
     Texture texture_;
     Point corner_;
-    double scale_ = 0, lastAsked_ = 0;
+    double scale_ = 0, lastAsked_ = 0, mostScale_ = std::numeric_limits<double>::max();
     bool outdated_ = true, waiting_ = false;
 };
 

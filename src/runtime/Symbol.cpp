@@ -8,21 +8,11 @@ namespace {
 
 using SymbolPtr = std::shared_ptr<const Symbol>;
 
-/// One drawing's symbols, read when one of them is first asked for.
-struct Drawing {
-    std::string stem;
-    bool read = false;
-    std::map<std::string, SymbolPtr, std::less<>> symbols;
-};
-
-struct Library {
-    std::vector<std::unique_ptr<Drawing>> drawings;
-    std::map<std::string, Drawing*, std::less<>> drawnIn;
-};
-
-Library& library() {
-    static Library library;
-    return library;
+/// The line that begins at `at`, which moves behind it.
+std::string_view nextLine(std::string_view text, size_t& at) {
+    const size_t begin = at, end = std::min(text.find('\n', at), text.size());
+    at = end + 1;
+    return text.substr(begin, end - begin);
 }
 
 /// The tab-parted fields of one line, taken one after another.
@@ -66,17 +56,27 @@ private:
     std::string_view rest_;
 };
 
-class TreeReader {
+/// One drawing's symbols: read ahead in pieces, or all at once when one of them is asked for.
+class Drawing {
 public:
-    explicit TreeReader(Drawing& drawing) : drawing_(drawing) {}
+    explicit Drawing(std::string stem) : stem_(std::move(stem)) {}
 
-    void read(std::string_view tree) {
-        while (!tree.empty()) {
-            const size_t end = std::min(tree.find('\n'), tree.size());
-            Fields fields(tree.substr(0, end));
-            tree.remove_prefix(std::min(end + 1, tree.size()));
+    bool whole() const { return opened_ && at_ >= tree_.size(); }
+
+    void readSome() {
+        constexpr int lines = 1000;
+        if (!std::exchange(opened_, true)) tree_ = Files::read(stem_ + ".tree").value_or("");
+        for (int i = 0; i < lines && !whole(); ++i) {
+            Fields fields(nextLine(tree_, at_));
             line(fields);
         }
+        if (whole()) std::string().swap(tree_);
+    }
+
+    SymbolPtr symbol(std::string_view name) {
+        while (!whole()) readSome();
+        const auto found = symbols_.find(name);
+        return found == symbols_.end() ? nullptr : found->second;
     }
 
 private:
@@ -90,7 +90,7 @@ private:
         } else if (kind == "picture" || kind == "text" || kind == "child" || kind == "use") {
             item(fields, kind);
         } else if (kind == "also") {
-            drawing_.symbols[fields.text()] = now_;
+            symbols_[fields.text()] = now_;
         } else if (kind == "frames") {
             now_->frames = fields.count(), now_->play = fields.flag();
         } else if (kind == "label") {
@@ -115,7 +115,7 @@ private:
         const Size size{fields.number(), fields.number()};
         const auto packed = [&] { return Baked::Packed{size_t(fields.number()), size_t(fields.number())}; };
         const Baked::Places places{packed(), packed(), packed()};
-        pictures_.push_back(std::make_shared<Baked>(drawing_.stem + ".pictures", size, places));
+        pictures_.push_back(std::make_shared<Baked>(stem_ + ".pictures", size, places));
     }
 
     void begin(Fields& fields, bool named) {
@@ -123,7 +123,7 @@ private:
         from_ = to_ = 0;
         if (named) {
             now_->name = fields.text();
-            drawing_.symbols[now_->name] = now_;
+            symbols_[now_->name] = now_;
         } else {
             groups_.push_back(now_);
         }
@@ -183,16 +183,24 @@ private:
         item.words = fields.text();
     }
 
-    Drawing& drawing_;
+    std::string stem_, tree_;
+    size_t at_ = 0;
+    bool opened_ = false;
+    std::map<std::string, SymbolPtr, std::less<>> symbols_;
     std::vector<std::shared_ptr<const Baked>> pictures_;
     std::vector<SymbolPtr> groups_;
     std::shared_ptr<Symbol> now_;
     int from_ = 0, to_ = 0;
 };
 
-void read(Drawing& drawing) {
-    if (std::exchange(drawing.read, true)) return;
-    if (const auto tree = Files::read(drawing.stem + ".tree")) TreeReader(drawing).read(*tree);
+struct Library {
+    std::vector<std::unique_ptr<Drawing>> drawings;
+    std::map<std::string, Drawing*, std::less<>> drawnIn;
+};
+
+Library& library() {
+    static Library library;
+    return library;
 }
 
 }  // namespace
@@ -205,23 +213,20 @@ void Symbol::openLibrary(std::string_view folder) {
     const std::string index = Files::read(home + "/index").value_or("");
     if (index.empty()) report("no drawings in " + home);
     for (size_t at = 0; at < index.size();) {
-        const size_t end = std::min(index.find('\n', at), index.size());
-        Fields fields(std::string_view(index).substr(at, end - at));
-        at = end + 1;
+        Fields fields(nextLine(index, at));
         const std::string first = fields.text();
         if (first != "drawing") {
             library().drawnIn[first] = library().drawings.back().get();
             continue;
         }
-        library().drawings.push_back(std::make_unique<Drawing>());
-        library().drawings.back()->stem = home + "/" + fields.text();
+        library().drawings.push_back(std::make_unique<Drawing>(home + "/" + fields.text()));
     }
 }
 
 bool Symbol::readAhead() {
-    const auto next = std::ranges::find(library().drawings, false, &Drawing::read);
+    const auto next = std::ranges::find(library().drawings, false, &Drawing::whole);
     if (next == library().drawings.end()) return false;
-    read(**next);
+    (*next)->readSome();
     return true;
 }
 
@@ -235,11 +240,7 @@ std::vector<std::string> Symbol::all() {
 
 std::shared_ptr<const Symbol> Symbol::named(std::string_view name) {
     const auto at = library().drawnIn.find(name);
-    if (at == library().drawnIn.end()) return nullptr;
-    Drawing& drawing = *at->second;
-    read(drawing);
-    const auto symbol = drawing.symbols.find(name);
-    return symbol == drawing.symbols.end() ? nullptr : symbol->second;
+    return at == library().drawnIn.end() ? nullptr : at->second->symbol(name);
 }
 
 }  // namespace rt

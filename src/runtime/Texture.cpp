@@ -7,6 +7,8 @@
 namespace rt {
 namespace {
 
+constexpr int STRIP_PIXELS = 1 << 17;
+
 struct Card {
     std::unordered_set<Texture*> textures;
     size_t bytes = 0;
@@ -23,32 +25,45 @@ Card& card() {
 
 void Texture::begin(SDL_Renderer* renderer, int width, int height) {
     clear();
-    width_ = width, height_ = height, lastUse_ = card().drawing;
+    renderer_ = renderer, width_ = width, height_ = height, lastUse_ = card().drawing;
     card().textures.insert(this);
     card().bytes += bytes();
-    texture_ = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
-    if (texture_) SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_BLEND);
+}
+
+void Texture::addStrip() {
+    const int rows = std::min(std::max(1, STRIP_PIXELS / width_), height_ - filled_);
+    SDL_Texture* texture =
+        SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width_, rows);
+    if (texture) SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    strips_.push_back({texture, {0, double(filled_), double(width_), double(rows)}});
 }
 
 void Texture::append(std::span<const uint32_t> rows) {
-    const SDL_Rect band{0, filled_, width_, std::min(int(rows.size() / size_t(width_)), height_ - filled_)};
-    if (texture_) SDL_UpdateTexture(texture_, &band, rows.data(), width_ * 4);
-    filled_ += band.h;
+    const auto width = size_t(width_);
+    while (filled_ < height_ && rows.size() >= width) {
+        if (strips_.empty() || strips_.back().area.bottom() == filled_) addStrip();
+        const auto& [texture, area] = strips_.back();
+        const int count = std::min(int(rows.size() / width), int(area.bottom()) - filled_);
+        const SDL_Rect band{0, filled_ - int(area.y), width_, count};
+        if (texture) SDL_UpdateTexture(texture, &band, rows.data(), width_ * 4);
+        filled_ += count;
+        rows = rows.subspan(size_t(count) * width);
+    }
     lastUse_ = card().drawing;
 }
 
 void Texture::clear() {
     if (!begun()) return;
-    if (texture_) SDL_DestroyTexture(texture_);
+    for (const Strip& strip : std::exchange(strips_, {}))
+        if (strip.texture) SDL_DestroyTexture(strip.texture);
     card().textures.erase(this);
     card().bytes -= bytes();
-    texture_ = nullptr;
     width_ = height_ = filled_ = 0;
 }
 
-SDL_Texture* Texture::use() const {
+std::span<const Texture::Strip> Texture::use() const {
     lastUse_ = card().drawing;
-    return texture_;
+    return strips_;
 }
 
 void Texture::endDrawing() {

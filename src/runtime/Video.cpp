@@ -35,6 +35,7 @@ struct Track {
     Format file;
     Codec codec;
     int stream = -1;
+    int64_t first = 0;
     Packet packet{av_packet_alloc()};
     Frame frame{av_frame_alloc()};
 
@@ -46,16 +47,23 @@ struct Track {
         av_dict_free(&options);
         if (code < 0) return;
         file.reset(opened);
-        if (avformat_find_stream_info(opened, nullptr) < 0) return;
-        const AVCodec* decoder = nullptr;
-        const int found = av_find_best_stream(opened, kind, -1, -1, &decoder, 0);
-        if (found < 0 || !decoder) return;
+        // Some files name a stream only with its first packet. Asking the library for all would decode them.
+        const auto parameters = [&] { return opened->streams[packet->stream_index]->codecpar; };
+        for (;; av_packet_unref(packet.get())) {
+            if (av_read_frame(opened, packet.get()) < 0) return;
+            if (parameters()->codec_type == kind) break;
+        }
+        const AVCodec* decoder = avcodec_find_decoder(parameters()->codec_id);
+        if (!decoder) return;
         codec.reset(avcodec_alloc_context3(decoder));
         codec->thread_count = 1;
-        if (avcodec_parameters_to_context(codec.get(), opened->streams[found]->codecpar) < 0 ||
+        codec->max_pixels = largestSide * largestSide;
+        if (avcodec_parameters_to_context(codec.get(), parameters()) < 0 ||
             avcodec_open2(codec.get(), decoder, nullptr) < 0)
             return;
-        stream = found;
+        stream = packet->stream_index, first = packet->pts;
+        avcodec_send_packet(codec.get(), packet.get());
+        av_packet_unref(packet.get());
     }
 
     bool next() {
@@ -75,9 +83,8 @@ struct Track {
 
     double time() const {
         const int64_t at = frame->best_effort_timestamp;
-        const AVStream& source = *file->streams[stream];
-        const int64_t first = source.start_time == AV_NOPTS_VALUE ? 0 : source.start_time;
-        return at == AV_NOPTS_VALUE ? 0 : double(at - first) * av_q2d(source.time_base);
+        if (at == AV_NOPTS_VALUE) return 0;
+        return double(at - (first == AV_NOPTS_VALUE ? 0 : first)) * av_q2d(file->streams[stream]->time_base);
     }
 };
 
@@ -131,39 +138,50 @@ struct Video::Film {
 
 Video::Video(std::string_view path, Size size) : size_(size), started_(Clock::gi().now()) {
     av_log_set_level(AV_LOG_QUIET);
-    const auto file = Files::exists(path) ? Files::located(path) : std::nullopt;
-    if (file) film_ = std::make_unique<Film>(*file);
-    const AVCodecContext* codec = film_ ? film_->track.codec.get() : nullptr;
-    if (codec && std::max(codec->width, codec->height) <= largestSide && film_->track.next()) {
-        film_->ready = true;
-        film_->length = double(std::max<int64_t>(film_->track.file->duration, 0)) / AV_TIME_BASE;
-        shown_ = std::make_shared<Bitmap>(film_->track.frame->width, film_->track.frame->height);
-        sound_ = Audio::gi().play(Audio::gi().samples(soundOf(*file)));
-        drawDue();
-    } else {
-        report("cannot play " + std::string(path));
-        film_.reset();
-    }
-    frames_ = Clock::gi().eachFrame(*this, [this](double) {
-        if (!drawDue()) end();
+    show(std::make_shared<Bitmap>(1, 1));
+    // Sound, first picture and playing have a frame each: together they would take too long.
+    const std::string file = Files::exists(path) ? Files::located(path).value_or("") : "";
+    const auto sound = Audio::gi().samples(soundOf(file));
+    after(*this, 0, [this, file, sound, name = std::string(path)] {
+        if (!open(file)) {
+            report("cannot play " + name);
+            return end();
+        }
+        sound_ = Audio::gi().play(sound);
+        after(*this, 0, [this] {
+            frames_ = Clock::gi().eachFrame(*this, [this](double) {
+                if (!drawDue()) end();
+            });
+        });
     });
+}
+
+bool Video::open(const std::string& file) {
+    film_ = std::make_unique<Film>(file);
+    Track& track = film_->track;
+    film_->ready = track.next();
+    if (!film_->ready || std::max(track.frame->width, track.frame->height) > largestSide) return false;
+    film_->length = double(std::max<int64_t>(track.file->duration, 0)) / AV_TIME_BASE;
+    shown_ = std::make_shared<Bitmap>(track.frame->width, track.frame->height);
+    return true;
+}
+
+void Video::show(BitmapPtr picture) {
+    setBitmap(std::move(picture));
+    setWidth(size_.width);
+    setHeight(size_.height);
 }
 
 Video::~Video() { Audio::gi().stop(sound_); }
 
 bool Video::drawDue() {
-    if (!film_) return false;
     const double now = Clock::gi().now() - started_;
     bool fresh = false;
     for (; film_->ready && film_->track.time() <= now; film_->ready = film_->track.next()) {
         film_->draw(*shown_);
         fresh = true;
     }
-    if (fresh) {
-        setBitmap(shown_);
-        setWidth(size_.width);
-        setHeight(size_.height);
-    }
+    if (fresh) show(shown_);
     return film_->ready || now < film_->length;
 }
 

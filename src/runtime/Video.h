@@ -16,6 +16,8 @@ public:
 
 private:
     struct Film;
+    bool open(const std::string& file);
+    void show(BitmapPtr picture);
     /// False at the end.
     bool drawDue();
     void end();

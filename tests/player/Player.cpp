@@ -166,7 +166,7 @@ fs::path Player::shot(const fs::path& file) {
 bool Player::failed(const Step& step, const std::string& why) {
     std::fprintf(stderr, "%s:%d: %s %s\n    %s\n", story_.c_str(), step.line, step.name.c_str(),
                  step.rest.c_str(), why.c_str());
-    if (!started_) return false;
+    if (!started_ || watcher_) return false;
     const fs::path picture = shot(story_.stem().string() + ".failed.png");
     std::fprintf(stderr, "    the screen then: %s\n", picture.c_str());
     return false;
@@ -187,6 +187,9 @@ bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
     for (line_ = 1; std::getline(file, text); ++line_) {
         const Step step = Step::read(text, line_);
         if (line_ <= fromLine || step.name.empty() || step.name.starts_with('#')) continue;
+        // What is measured is one run of the program, and no picture is a part of it.
+        if (watcher_ && step.name == "restart") break;
+        if (watcher_ && step.name == "shot") continue;
         try {
             StepTable::play(step);
             checkSafetyNet();
@@ -194,6 +197,5 @@ bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
             return failed(step, problem.what());
         }
     }
-    std::printf("%s: every step held\n", story.c_str());
     return true;
 }

@@ -19,6 +19,7 @@ fs::path freshFolder() {
 
 int playOne(const fs::path& story, int fromLine, const fs::path& folder) {
     const bool held = Player::gi().play(story, fromLine, folder);
+    if (held) std::printf("%s: every step held\n", story.c_str());
     std::error_code error;
     fs::remove_all(folder, error);
     return held ? 0 : 1;

@@ -2,6 +2,7 @@
 
 #include "app/GameData.h"
 #include "manager/WindowManager.h"
+#include "runtime/Shape.h"
 #include "runtime/Tween.h"
 
 namespace {
@@ -24,7 +25,7 @@ rt::BitmapPtr drawn(const rt::Rect& area, double density, F color) {
 }
 
 uint32_t pixel(uint32_t r, uint32_t g, uint32_t b, double alpha) {
-    return r | g << 8 | b << 16 | uint32_t(255 * std::clamp(alpha, 0.0, 1.0)) << 24;
+    return r | g << 8 | b << 16 | uint32_t(255 * std::clamp(alpha, 0.0, 1.0) + 0.5) << 24;
 }
 
 rt::Rect wholeScreen() { return {0, 0, GameData::gamesize.x, GameData::gamesize.y}; }
@@ -43,11 +44,11 @@ private:
 };
 
 Spotlight::Spotlight(Test awaited)
-    : awaited_(std::move(awaited)), shade_(&make<rt::Picture>()), rim_(&make<rt::Picture>()) {
+    : awaited_(std::move(awaited)), shade_(&make<rt::Node>()), rim_(&make<rt::Picture>()) {
     name = "Spotlight";
     make<Gate>(*this);
     setTouchable(false, true);
-    shade_->setTouchable(false);
+    shade_->setTouchable(false, false);
     rim_->setTouchable(false);
     close();
 }
@@ -62,7 +63,8 @@ bool Spotlight::passes(rt::Point p) const {
 double Spotlight::distance(rt::Point p) const {
     const double dx = std::abs(p.x - hole_.x - hole_.width / 2) - hole_.width / 2 + corner_;
     const double dy = std::abs(p.y - hole_.y - hole_.height / 2) - hole_.height / 2 + corner_;
-    return std::hypot(std::max(dx, 0.0), std::max(dy, 0.0)) - corner_;
+    const double across = std::max(dx, 0.0), down = std::max(dy, 0.0);
+    return std::sqrt(across * across + down * down) - corner_;
 }
 
 void Spotlight::close() {
@@ -81,7 +83,7 @@ void Spotlight::open(const rt::Rect& area) {
     hole_ = {area.x + (area.width - width) / 2, area.y + (area.height - height) / 2, width, height};
     corner_ = isLong ? softCorner : longer / 2;
 
-    shade_->setBitmap(shade(), shadeDensity);
+    layShade();
     shade_->setVisible(true);
     shade_->setAlpha(0);
     tween(*shade_, 0.2).alpha(1);
@@ -94,11 +96,22 @@ void Spotlight::open(const rt::Rect& area) {
     });
 }
 
-rt::BitmapPtr Spotlight::shade() const {
-    return drawn(wholeScreen(), shadeDensity, [this](rt::Point p) {
-        const double edge = std::clamp(distance(p) / softness, 0.0, 1.0);
-        return pixel(0, 0, 0, darkness * edge * edge * (3 - 2 * edge));
+/// A picture of the hole's soft edge, and plain rectangles around that.
+void Spotlight::layShade() {
+    const rt::Rect screen = wholeScreen();
+    const rt::Rect near{std::floor(hole_.x - softness), std::floor(hole_.y - softness),
+                        std::ceil(hole_.width + 2 * softness), std::ceil(hole_.height + 2 * softness)};
+    const auto edge = drawn(near, shadeDensity, [this](rt::Point p) {
+        const double far = std::clamp(distance(p) / softness, 0.0, 1.0);
+        return pixel(0, 0, 0, darkness * far * far * (3 - 2 * far));
     });
+    shade_->removeAll();
+    shade_->make<rt::Picture>(edge, edge->area(), near);
+    for (const rt::Rect& side : {rt::Rect{0, 0, screen.width, near.y},
+                                 {0, near.bottom(), screen.width, screen.height - near.bottom()},
+                                 {0, near.y, near.x, near.height},
+                                 {near.right(), near.y, screen.width - near.right(), near.height}})
+        if (!side.empty()) shade_->make<rt::Shape>(side, rt::Color::rgb(0, float(darkness)));
 }
 
 /// A thin golden line that glows to both sides.

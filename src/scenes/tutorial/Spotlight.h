@@ -22,11 +22,12 @@ private:
     bool passes(rt::Point p) const;
     /// How far a point is from the hole's edge; negative inside.
     double distance(rt::Point p) const;
-    rt::BitmapPtr shade() const;
+    void layShade();
     rt::BitmapPtr rim() const;
 
     Test awaited_;
     rt::Rect hole_;
     double corner_ = 0;
-    rt::Picture *shade_, *rim_;
+    rt::Node* shade_;
+    rt::Picture* rim_;
 };

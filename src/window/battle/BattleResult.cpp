@@ -42,7 +42,9 @@ BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
     child("btnGroup").setY(child("btnGroup").y() + longer * 0.65);
 
     ground_ = std::make_shared<rt::Clip>("resultBg");
-    ground_->drawOut({GameData::gamesize.x, GameData::gamesize.y});
+    // Scaled, not drawn out: so few pixels are turned grey in no time.
+    ground_->setScaleX(GameData::gamesize.x / ground_->width());
+    ground_->setScaleY(GameData::gamesize.y / ground_->height());
     addAt(ground_, 0);
 
     button("btnGroup.btn_replay", Locales::Get("重播"), BattleScene::replay);
