@@ -80,6 +80,7 @@ void OperatePanel::setData(const BuffPtr& strategy) {
     souls_.clear();
     counts_.clear();
     preview_.id = strategy->id;
+    preview_.effectValue = strategy->effectValue;
     preview_.setLevel(strategy->level());
     preview_.boldness = strategy->boldness;
 

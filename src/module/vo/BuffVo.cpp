@@ -19,17 +19,17 @@ void BuffVo::setLevel(int level) {
         if (data > 0) field = ConfigData::table(ConfigData::CHEAT_DATA).row(data).number(column);
     };
     take(row.number("expid"), maxBoldness);
+    const int reached = effectValue;
     take(row.number("numid"), effectValue);
+    // The tables end somewhere.
+    if (effectValue == 0) effectValue = reached;
 }
 
 void BuffVo::feed(int amount) {
     boldness += amount;
     while (maxBoldness > 0 && boldness >= maxBoldness) {
         boldness -= maxBoldness;
-        const int reached = effectValue;
         setLevel(level_ + 1);
-        // The tables end somewhere.
-        if (effectValue == 0) effectValue = reached;
     }
 }
 

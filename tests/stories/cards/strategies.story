@@ -33,3 +33,11 @@ expect tf_zhiqian_or_zhihou 已经满级
 expect no tf_zhihou_txt 0
 tap btn_peiyang
 until TextTip 主公，秘策等级不能高于您的等级！
+
+# A strategy beyond the end of the table keeps its bonus in the preview.
+tap btn_chuangong
+push SseCheatsUpdate cheats=[{cid=370001 level=999 exp=422005 numadd=7777}]
+wait 1
+tap SecretItem[0].btn_shengji
+until tf_zhiqian_or_zhihou 已经满级
+expect tf_zhihou_txt 7777
