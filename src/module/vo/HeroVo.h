@@ -62,6 +62,8 @@ struct HeroVo : ObjectVo {
     int totalAttack() const { return attack; }
     int totalDefence() const { return defence; }
     int totalLife() const { return life; }
+
+    // Offered, though the game itself has no use for it yet.
     int totalQianli() const { return qianli_; }
 
     std::string groupName() const;
