@@ -85,6 +85,8 @@ struct DataUtil {
     static int boxPartner(int cid);
     /// Offers an item of the shop; `kind` says what runs short: 0 an item, 1 energy, 2 tokens.
     static void buyItemById(int cid, int kind = 0, int need = 1);
+    /// Offers several items of which one will do.
+    static void buyItemByIds(std::vector<int> cids);
     static void buyAlert();
 
     /// "99999", "10万", "3亿"
@@ -110,7 +112,6 @@ struct DataUtil {
 
     // Offered, though the game itself has no use for it yet.
     static std::string_view getTypeString(int kind);
-    static void buyItemByIds(std::vector<int> cids);
     /// Forgets one account's state before another logs in.
     static void resetAll();
 };

@@ -9,10 +9,12 @@ void cropScenery(rt::Node& scenery, double height) {
     scenery.setY(height - whole.height);
 }
 
-void growShowcase(View& view, std::string_view card, double taller, double largest) {
-    drawOut(view, "showcase.rim", 0, taller);
-    cropScenery(view.child("showcase.scenery"), view.child("showcase.rim").height());
-    shift(view, "showcase.band", 0, taller);
+void growShowcase(View& view, std::string_view showcase, std::string_view card, double taller,
+                  double largest) {
+    const std::string in = std::string(showcase) + ".";
+    drawOut(view, in + "rim", 0, taller);
+    cropScenery(view.child(in + "scenery"), view.child(in + "rim").height());
+    shift(view, in + "band", 0, taller);
 
     const rt::Node& slot = view.child(card);
     const double more = std::min(taller * 0.85, largest - slot.height()),

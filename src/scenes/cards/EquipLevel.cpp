@@ -67,7 +67,7 @@ EquipLevel::EquipLevel()
       after_(std::make_shared<View>("qiang_hua_hou")) {
     const double longer = fillSpace();
     drawOut(*this, "ground", 0, longer);
-    growShowcase(*this, "pic_mc", longer, 560);
+    growShowcase(*this, "beijing_tupian", "pic_mc", longer, 560);
     for (const auto part : {"about", "panel", "cancel_btn", "level_btn", "auto_levelup"})
         shift(*this, part, 0, longer);
 

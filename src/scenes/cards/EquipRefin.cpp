@@ -31,7 +31,7 @@ EquipRefin::EquipRefin()
     : Scene("Equip_refining", Fit::none), barWidth_(child("about.expBar.bluebar").width()) {
     const double longer = fillSpace(), apart = longer / 15, taller = longer - 3 * apart;
     drawOut(*this, "ground", 0, longer);
-    growShowcase(*this, "mainItem", taller, 460);
+    growShowcase(*this, "showcase", "mainItem", taller, 460);
     shift(*this, "about", 0, taller);
     for (size_t cell = 0; cell < cells_.size(); cell++) {
         shift(*this, clipOf(cell), 0, taller + apart * double(cell / 3));

@@ -46,7 +46,7 @@ SkillUpgrade::SkillUpgrade()
     View& card = *card_;
     card.name = "skill_canwu_mc";
     barWidth_ = card.child("tf_xuanze_jineng.info_mc.bar").width();
-    growShowcase(card, "skill_ico", longer, 230);
+    growShowcase(card, "showcase", "skill_ico", longer, 230);
     for (const auto part : {"about", "tf_xuanze_jineng", "result_mc", "cancel_btn", "level_btn"})
         shift(card, part, 0, longer);
     card.text("tf_xuanze_jineng.const_title", Locales::Get("请选择消耗技能书"));
