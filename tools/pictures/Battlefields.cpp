@@ -16,7 +16,7 @@ struct Battlefield {
     Ink mountains, flags, stone;
     Floor floor;
     bool walled = false, burning = false;
-    std::array<const char*, 3> props;  // in turn along both sides
+    std::array<const char*, 3> props;  // in turn
 };
 
 const Battlefield CAMP = {.sky = {{0x5a3450}, {0xc8705a}, {0xffd08c}},
@@ -76,7 +76,7 @@ void drawDistance(Canvas& c, Dice& dice, const Battlefield& field) {
     scene.near = field.earth.back();
     scene.mist = field.sky.back();
     scene.sunX = 0.76;
-    scene.sunSize = 0.045;
+    scene.sunSize = 0;  // only its light: the picture is stretched to the screen
     scene.horizon = 0.68;
     scene.ranges = 3;
     scene.river = scene.pavilion = scene.boat = scene.branch = scene.birds = false;
@@ -130,10 +130,12 @@ void drawBattlefield(Canvas& c, Dice& dice, const Battlefield& field, const Figu
     const Palette palette = {{"flag", field.flags}, {"stone", field.stone}};
     if (field.walled) props.draw(c, {{"wall"}}, palette, WIDTH / 2, HORIZON + 2, 1);
     std::size_t turn = 0;
-    for (const double y : {206, 300, 450, 850, 1090})
-        for (const double x : {dice.roll(14, 44), WIDTH - dice.roll(24, 54)}) {
+    // The camp lies behind the enemy; troops stand along both sides of the field.
+    for (const double y : {196, 226})
+        for (double x = dice.roll(10, 60); x < WIDTH; x += dice.roll(90, 130)) {
+            if (field.walled && std::abs(x - WIDTH / 2) < 70) continue;
             c.glow(x, y, 80 * nearness(y), 16 * nearness(y), {0x000000, 0.4});
-            props.draw(c, {{field.props[turn++ % field.props.size()]}}, palette, x, y, nearness(y) * 0.9);
+            props.draw(c, {{field.props[turn++ % field.props.size()]}}, palette, x, y, nearness(y) * 1.1);
         }
     // A haze sets it all back behind the cards.
     c.wash({field.sky.back().fade(0), field.sky.back().fade(0.3), field.sky.back().fade(0)}, 100, 260);
