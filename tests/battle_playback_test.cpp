@@ -90,3 +90,14 @@ TEST_F(Playback, AnAttackOnAWorldBossCanBeSkippedAfterTenSeconds) {
     pass(99);
     EXPECT_EQ(WindowManager::gi().getLayer().children().back()->name, "BossGiftWindow");
 }
+
+TEST_F(Playback, AHitWithoutEffectOnlyTakesLife) {
+    BattleArrange side(true, 100);
+    auto& hero = side.make<Hero>(Fight::Member{.position = 1, .id = 110001, .hp = 100}, true);
+    const int parts = int(side.childCount());
+    hero.hurt({.value = -75, .critical = 1, .type = 1, .noEffect = true});
+    EXPECT_EQ(hero.child("battleHeroBg.hpBarMask").y(), -28);
+    EXPECT_EQ(int(side.childCount()), parts);
+    hero.hurt({.value = -5, .type = 1});
+    EXPECT_GT(int(side.childCount()), parts);
+}

@@ -207,11 +207,11 @@ double Hero::byCastSkill(std::string_view name, const Fight::Damage& damage, dou
     constexpr int one = 1, all = 2;
     if (range != one) delay += -0.6 * effectTime + randomBelow(0.2 * effectTime);
     if (damage.hit == 0) {
-        const Hit miss{.value = damage.damage, .isHit = 0, .still = true};
+        const Hit miss{.value = damage.damage, .isHit = 0, .noHurtTween = true};
         rt::after(*this, delay, [this, miss] { hurt(miss); });
         return 0;
     }
-    const Hit hit{.value = damage.damage, .critical = damage.crit, .still = range == all};
+    const Hit hit{.value = damage.damage, .critical = damage.crit, .noHurtTween = range == all};
     const std::shared_ptr<rt::Clip> clip = MovieManager::makeSkillMovie(name);
     if (!clip) {
         rt::after(*this, delay, [this, hit] { hurt(hit); });
@@ -224,6 +224,7 @@ double Hero::byCastSkill(std::string_view name, const Fight::Damage& damage, dou
 void Hero::hurt(const Hit& hit) {
     if (!parent() || (hit.value == 0 && hit.isHit)) return;
     curHp_ += hit.value;
+    if (hit.noEffect) return setHpBar();
     showMarks(hit);
     if (hurtClip_) hurtClip_->detach();
     const bool drawn = hit.isHit && hit.type;
@@ -234,8 +235,9 @@ void Hero::hurt(const Hit& hit) {
     } else {
         setHpBar();
     }
-    popMarks(!hit.isHit || hit.still);
-    if (!hit.isHit || hit.still) return;
+    const bool still = !hit.isHit || hit.noHurtTween;
+    popMarks(still);
+    if (still) return;
     recoil(0.1, [this] { reset(); });
     flash();
 }

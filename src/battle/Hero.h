@@ -29,8 +29,10 @@ public:
         int critical = 0, isHit = 1;
         /// Of a normal attack, 1 to 4; 0: the hit has been drawn already.
         int type = 0;
+        /// Only the life changes.
+        bool noEffect = false;
         /// The card stays where it is.
-        bool still = false;
+        bool noHurtTween = false;
     };
     void hurt(const Hit& hit);
     /// Shows a skill's hit after the delay; for several targets each at its own moment of the effect.
