@@ -6,16 +6,11 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "window/shorten.h"
 
 namespace {
 
 constexpr double margin = 16, gap = 10;
-
-struct Row {
-    int number;
-    protocol::BattleResultBat gains;
-    std::string heroes;
-};
 
 /// So many to a line, so that none is parted from its number.
 std::string joined(const std::vector<std::string>& words, size_t perLine) {
@@ -50,54 +45,52 @@ std::string dropsOf(const std::vector<protocol::ItemRewardBase>& drops) {
 
 class BattleItem : public View {
 public:
-    BattleItem() : View("battleBatItem") { name = "BattleItem"; }
-
-    void setData(const Row& row) {
-        text("title", Locales::Get("battleN", {{"v1", row.number}}));
-        const std::string drops = dropsOf(row.gains.droplist);
-        rt::TextField& words =
-            markup("msg", Locales::Get("主公经验") + " +" + std::to_string(row.gains.xp) + "\t" +
-                              Locales::Get("银两") + " +" + std::to_string(row.gains.gold) + "<br>" +
-                              Locales::Get("武将经验：") + "<br>" + row.heroes +
-                              (drops.empty() ? "" : "<br>" + drops));
+    BattleItem(size_t number, const protocol::BattleResultBat& fight,
+               const BattleBatResultWindow::Roles& heroes)
+        : View("battleBatItem") {
+        name = "BattleItem";
+        text("title", Locales::Get("battleN", {{"v1", int(number)}}));
+        std::vector<std::string> gains;
+        for (const protocol::RoleData& role : heroes)
+            gains.push_back(HeroData::getHeroNameById(role.rid) + "+" + std::to_string(fight.rolexp));
+        const std::string drops = dropsOf(fight.droplist);
+        rt::TextField& words = markup(
+            "msg", Locales::Get("主公经验") + " +" + std::to_string(fight.xp) + "\t" + Locales::Get("银两") +
+                       " +" + std::to_string(fight.gold) + "<br>" + Locales::Get("武将经验：") + "<br>" +
+                       joined(gains, 3) + (drops.empty() ? "" : "<br>" + drops));
         words.setHeight(words.textHeight() + margin);
         child("ground").setHeight(words.y() + words.height());
     }
+
+    /// From its top to the next row's.
+    double pitch() const { return child("ground").height() + gap; }
 };
 
 }  // namespace
 
-BattleBatResultWindow::BattleBatResultWindow() : QuietWindow("battleBat") {
+BattleBatResultWindow::BattleBatResultWindow(const Fights& fights, std::string_view title,
+                                             const Roles& heroes)
+    : QuietWindow("battleBat") {
     name = "BattleBatResultWindow";
     closeButton();
     button("btn_chongzhi", Locales::Get("关闭"), [this] { close(); });
-}
-
-void BattleBatResultWindow::show(const Fights& fights, std::string_view title, const Roles& heroes) {
     text("tf_title", title);
-    std::vector<Row> rows;
+
+    std::vector<std::shared_ptr<BattleItem>> rows;
+    double high = 0;
     for (const protocol::BattleResultBat& fight : fights) {
-        std::vector<std::string> gains;
-        for (const protocol::RoleData& role : heroes)
-            gains.push_back(HeroData::getHeroNameById(role.rid) + "+" + std::to_string(fight.rolexp));
-        rows.push_back({int(rows.size()) + 1, fight, joined(gains, 3)});
+        rows.push_back(std::make_shared<BattleItem>(rows.size() + 1, fight, heroes));
+        high += rows.back()->pitch();
     }
+    fitToContent(*this, high, {"btn_chongzhi"});
     ScrollContainer& shown = list("_mask");
-    shown.killItems();
-    shown.clear();
     double y = shown.view().y;
-    for (const Row& row : rows) {
-        const auto item = std::make_shared<BattleItem>();
-        item->setData(row);
-        shown.addItem(item, shown.view().x, y);
-        y += item->child("ground").height() + gap;
-    }
+    for (const auto& row : rows) shown.addItem(row, shown.view().x, std::exchange(y, y + row->pitch()));
 }
 
 void showBattleBatResultWindow(const BattleBatResultWindow::Fights& fights, int task,
                                const BattleBatResultWindow::Roles& heroes) {
-    const auto& window = WindowManager::single<BattleBatResultWindow>();
-    WindowManager::gi().addWindow(window);
     const std::string name(ConfigData::table(ConfigData::LEVEL_TXT).row(task).text(TaskHeader::name));
-    window->show(fights, Locales::Get("连闯") + "【" + name + "】", heroes);
+    WindowManager::gi().addWindow(
+        std::make_shared<BattleBatResultWindow>(fights, Locales::Get("连闯") + "【" + name + "】", heroes));
 }

@@ -6,11 +6,10 @@
 /// What each fight of a campaign sweep brought, a row for each.
 class BattleBatResultWindow : public QuietWindow {
 public:
-    BattleBatResultWindow();
-
     using Fights = std::vector<protocol::BattleResultBat>;
     using Roles = std::vector<protocol::RoleData>;
-    void show(const Fights& fights, std::string_view title, const Roles& heroes);
+
+    BattleBatResultWindow(const Fights& fights, std::string_view title, const Roles& heroes);
 };
 
 /// The sweep of this task, with the heroes who fought.

@@ -1,12 +1,11 @@
 #include "window/battle/BattleResult.h"
 
-#include "app/GameData.h"
 #include "manager/FunctionLaunchManager.h"
-#include "manager/MovieManager.h"
 #include "manager/TutorialManager.h"
 #include "module/BattleData.h"
 #include "module/HeroData.h"
 #include "scenes/battle/BattleScene.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
@@ -16,36 +15,22 @@ namespace {
 constexpr std::string_view verdict = "titleMc.resultContainer.resultMc",
                            equipment = "btnGroup.btn_qianghuazhuangbei.btn_active";
 constexpr rt::Size drawn{640, 910};
-/// The burst of a victory then lies around the stars.
-constexpr rt::Point burstCorner{90, -140};
 constexpr size_t fewHeroes = 8;
 
-std::string starClip(int number) { return numbered("titleMc.winInfo.star", number); }
 std::string plus(int amount) { return "+" + std::to_string(amount); }
 
 double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, maxExp), 0.001, 1.0); }
 
 }  // namespace
 
-BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
+BattleResult::BattleResult(const Fight::Result& result) : ResultPanel("fight_win_ui", drawn.height) {
     name = "BattleResult";
     art().gotoFrame(HeroData::gi().getArrangeData().hids.size() > fewHeroes ? 2 : 1);
     for (const auto part : {"firstWin", "titleMc.resultContainer", "btnGroup.btn_qianghuazhuangbei"})
         MoviClipUtil::goToPlatFormFrame(clip(part));
-    // As wide as the screen where it is high enough.
-    const rt::Point screen = GameData::gamesize;
-    const double scale = std::min(GameData::scaleX, screen.y / drawn.height);
-    art().setScale(scale);
     // Of what the screen is higher the heroes get the most.
-    const double longer = screen.y / scale - drawn.height;
-    art().setPosition({(screen.x - drawn.width * scale) / 2, longer * 0.25 * scale});
-    child("btnGroup").setY(child("btnGroup").y() + longer * 0.65);
-
-    ground_ = std::make_shared<rt::Clip>("resultBg");
-    // Scaled, not drawn out: so few pixels are turned grey in no time.
-    ground_->setScaleX(GameData::gamesize.x / ground_->width());
-    ground_->setScaleY(GameData::gamesize.y / ground_->height());
-    addAt(ground_, 0);
+    art().setY(spare() * 0.25 * art().scaleX());
+    shift(*this, "btnGroup", 0, spare() * 0.65);
 
     button("btnGroup.btn_replay", Locales::Get("重播"), BattleScene::replay);
     button("btnGroup.btn_close", Locales::Get("关闭"), BattleScene::finish);
@@ -59,25 +44,13 @@ BattleResult::BattleResult(const Fight::Result& result) : View("fight_win_ui") {
     text("titleMc.tf_exp", plus(result.xp));
     text("titleMc.tf_gold", plus(result.gold));
     text("titleMc.tf_roleXp", Locales::Get("主公经验"));
-    for (int star = 1; star <= 3; star++) hide(starClip(star));
     show(equipment, !result.won());
     result.won() ? showWin(result) : showLoss(result);
     showHeroes(result);
 }
 
 void BattleResult::showWin(const Fight::Result& result) {
-    rt::Node& title = child("titleMc");
-    const double home = title.x();
-    title.setX(640);
-    tween(title, 0.5).x(home).ease(rt::ease::quintOut).done([this, &title] {
-        MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", *this,
-                                               [&title](const auto& burst) {
-                                                   burst->playOnce = true;
-                                                   burst->setScale(2.4);
-                                                   burst->setPosition(burstCorner);
-                                                   title.add(burst);
-                                               });
-    });
+    bringIn("titleMc", {320, 90});
     double stars = 0.5;
     if (BattleData::gi().terms().showFirstStar) {
         after(stars, [this] {
@@ -87,7 +60,7 @@ void BattleResult::showWin(const Fight::Result& result) {
         });
         stars = 1;
     }
-    showStars(result.star, stars);
+    showStars("titleMc.winInfo", result.star, stars);
     text("titleMc.winInfo.tf_round", Locales::Get("战斗回合数："));
     text("titleMc.winInfo.const_star", Locales::Get("评价："));
     text("titleMc.winInfo.tf_rounds", BattleData::gi().getRoundCount());
@@ -95,19 +68,8 @@ void BattleResult::showWin(const Fight::Result& result) {
     frame(verdict, 4 - result.star);
 }
 
-void BattleResult::showStars(int count, double delay) {
-    for (int i = 1; i <= count; i++)
-        after(delay + (i - 1) * 0.3, [this, i] {
-            rt::Node& star = child(starClip(i));
-            const double size = star.scaleX();
-            star.setVisible(true);
-            star.setScale(3 * size);
-            tween(star, 0.5).scale(size).ease(rt::ease::quintOut);
-        });
-}
-
 void BattleResult::showLoss(const Fight::Result& result) {
-    ground_->setColorMatrix(BaseButton::grayFilter);
+    greyGround();
     hide("titleMc.winInfo");
     hide("titleMc.rays");
     frame(verdict, result.star);

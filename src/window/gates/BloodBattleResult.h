@@ -1,14 +1,13 @@
 #pragma once
 
 #include "module/Fight.h"
-#include "uiComponent/View.h"
+#include "window/battle/ResultPanel.h"
 
 /// A won fight at a gate: its stars, and how the run stands. Closing it ends the fight.
-class BloodBattleResult : public View {
+class BloodBattleResult : public ResultPanel {
 public:
     explicit BloodBattleResult(const Fight::Result& result);
 
 private:
-    void showStars(int count);
     void showRun();
 };
