@@ -14,6 +14,7 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Ranked.h"
+#include "util/EmbedFontUtil.h"
 
 namespace {
 
@@ -27,9 +28,8 @@ enum Attack { PLAIN, FIRE, REBIRTH };
 
 class HurtRankItem : public View {
 public:
-    HurtRankItem() : View("qiyu_boss_hurtRankItem") { name = "HurtRankItem"; }
-
-    void setData(const Ranked<BossRanking::Row>& ranked) {
+    explicit HurtRankItem(const Ranked<BossRanking::Row>& ranked) : View("qiyu_boss_hurtRankItem") {
+        name = "HurtRankItem";
         text("tf_name", std::to_string(ranked.place) + "." + std::string(ranked.row.name));
         text("tf_hurt", ranked.row.blood);
     }
@@ -37,7 +37,7 @@ public:
 
 }  // namespace
 
-WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none) {
+WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none), panel_(child("board.dragMc").shared_from_this()) {
     layOut();
     child("life.bar").setMask(child("life.barMask").shared_from_this());
     text("board.const_hurt", Locales::Get("共伤血："));
@@ -47,7 +47,8 @@ WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none) {
     for (const auto field : {"board.tf_count", "board.tf_hurtTotal", "board.dragMc.tf_hurtRank"})
         text(field, "");
     showWait(0);
-    for (const auto part : {"bossMc", "life", "foot.btn_attack"}) hide(part);
+    for (const auto part : {"bossMc", "life", "foot.btn_attack", "board.rank1", "board.rank2"}) hide(part);
+    showRanking({});
 
     button("foot.btn_exit", [] { ScenesManager::gi().addScene<EventScene>(); });
     button("foot.btn_attack", [this] { attack(PLAIN); }).setSound("btn_xuezhan");
@@ -59,7 +60,7 @@ WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none) {
         if (onStage()) showFight();
     });
     on(bosses, WorldBossData::FIGHTRANKUPDATE, [this] {
-        if (onStage()) showRanking();
+        if (onStage()) showRanking(WorldBossData::gi().curFightData->list);
     });
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
         if (onStage() && begun_) tick();
@@ -128,8 +129,16 @@ void WorldBossBattle::showFight() {
     begun_ = true;
 }
 
-void WorldBossBattle::showRanking() {
-    refill<HurtRankItem>("board.rankMask", ranked(WorldBossData::gi().curFightData->list));
+/// Below the log, which scrolls with it; the list stays where it is scrolled to.
+void WorldBossBattle::showRanking(const std::vector<BossRanking::Row>& ranking) {
+    ScrollContainer& rows = list("board.rankMask");
+    rows.clear(true);
+    rows.addItem(panel_, rows.view().x, rows.view().y);
+    const rt::Point first = child("board.rank1").position();
+    const double pitch = child("board.rank2").y() - first.y;
+    for (const auto& row : ranked(ranking))
+        rows.addItem(std::make_shared<HurtRankItem>(row), first.x, first.y + pitch * (row.place - 1));
+    rows.checkPosition();
 }
 
 void WorldBossBattle::showLife(int hp, bool softly) {
@@ -187,7 +196,7 @@ void WorldBossBattle::addLine(const WorldBossData::Report& report) {
     if (log_.size() > logLines) log_.pop_front();
     std::string lines;
     for (const std::string& line : log_) lines += (lines.empty() ? "" : "\n") + line;
-    text("board.dragMc.tf_hurtRank", lines);
+    EmbedFontUtil::setText(panel_->child<rt::TextField>("tf_hurtRank"), lines);
 }
 
 /// The attacker flies up at the boss from somewhere below.

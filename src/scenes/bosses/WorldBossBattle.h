@@ -23,7 +23,7 @@ private:
     void enter(int type);
     const WorldBossData::Status& status() const { return WorldBossData::gi().statusOf(*type_); }
     void showFight();
-    void showRanking();
+    void showRanking(const std::vector<BossRanking::Row>& ranking);
     void showLife(int hp, bool softly = true);
 
     void tick();
@@ -36,6 +36,8 @@ private:
     void hitBoss(const WorldBossData::Report& report);
     void clearReport();
 
+    /// The log and the caption of the ranking.
+    std::shared_ptr<rt::Node> panel_;
     /// Of the boss; none until `enter`.
     std::optional<int> type_;
     int maxHp_ = 0;

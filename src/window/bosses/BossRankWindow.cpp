@@ -8,11 +8,14 @@
 #include "util/Dates.h"
 #include "util/Locales.h"
 #include "util/Ranked.h"
+#include "window/shorten.h"
 
 namespace {
 
 /// In the ranking, of him who killed the boss.
 constexpr int killersPlace = 0;
+/// The window has room for so many, also when there is none.
+constexpr size_t fewestRows = 3;
 
 class BossRankItem : public View {
 public:
@@ -70,6 +73,8 @@ void BossRankWindow::showEnding(const BossRanking::Ending& ending) {
 void BossRankWindow::showRows(const BossRanking& ranking) {
     auto rows = ranked(ranking.list);
     if (ranking.finalKiller) rows.insert(rows.begin(), {killersPlace, *ranking.finalKiller});
+    const double pitch = child("item2").y() - child("item1").y();
+    fitToContent(*this, pitch * double(std::max(rows.size(), fewestRows)), {}, "maskMc");
     list<BossRankItem>("maskMc", std::move(rows)).sayWhenEmpty(Locales::Get("没有主公参战"));
 }
 

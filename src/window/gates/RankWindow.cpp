@@ -8,11 +8,13 @@
 #include "util/Locales.h"
 #include "util/Ranked.h"
 #include "util/Words.h"
+#include "window/shorten.h"
 
 namespace {
 
 constexpr std::array tabs = {"五人阵", "六人阵", "七人阵", "八人阵", "九人阵"};
 constexpr int smallest = 5;
+constexpr size_t fewestRows = 3;
 
 std::string tabClip(size_t tab) { return numbered("lable_", tab + 1); }
 
@@ -52,6 +54,10 @@ RankWindow::RankWindow(BloodData::Rankings rankings)
         show(tabClip(i), i < rankings_.size());
     }
     rankings_.resize(tabs.size());
+    // As high as the longest ranking needs, so that the tabs stay where they are.
+    size_t rows = fewestRows;
+    for (const auto& ranking : rankings_) rows = std::max(rows, ranking.size());
+    fitToContent(*this, (child("item2").y() - child("item1").y()) * double(rows), {"btn_ok"});
     list("_mask").sayWhenEmpty(Locales::Get("此阵还没有主公上榜"));
     // On the lord's own size; any other belongs to the largest.
     const int own = HeroData::gi().maxArrange - smallest;
