@@ -3,10 +3,18 @@
 #include "manager/UIManager.h"
 #include "module/BossListData.h"
 
+namespace {
+
+double frontScale(double room) { return std::lerp(0.66, 1.14, room); }
+
+}  // namespace
+
+double BossItem::frontHeight(double room) { return 358 * frontScale(room); }
+
 BossItem::BossItem(const BossPtr& boss, int place, double room)
     : View("boss_hero_img"),
       boss_(boss),
-      front_(std::lerp(0.66, 1.14, room)),
+      front_(frontScale(room)),
       aside_(std::lerp(0.55, 0.48, room)) {
     name = "BossItem";
     // The neighbours make way for a large card, and stay whole.
@@ -18,7 +26,7 @@ BossItem::BossItem(const BossPtr& boss, int place, double room)
         if (!UIManager::gi().dragMode) BossListData::gi().tell(TaskEvent::SELECT_BOSS, place);
     });
 
-    frame("card.pic_mc", std::clamp(5 - boss->difficulty, 2, 5));
+    frame("card.pic_mc", boss->borderFrame());
     picture("card.pic_mc.pic", boss->picture());
     frame("card.star_mc", boss->star + 1);
     show("card.star_mc", boss->isUnLock());

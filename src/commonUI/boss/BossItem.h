@@ -8,6 +8,8 @@ class BossItem : public View {
 public:
     /// `place`: among the cards. `room`, 0 to 1: how far the screen lets the one in the middle grow.
     BossItem(const BossPtr& boss, int place, double room);
+    /// Of the card in the middle.
+    static double frontHeight(double room);
 
     const BossPtr& boss() const { return boss_; }
     /// The one in the middle comes forward.

@@ -18,6 +18,7 @@ BossVo::BossVo(int id) : id(id) {
 
 std::string BossVo::name() const { return Locales::Get(name_); }
 std::string BossVo::picture() const { return HeroVo(heroID_).getImg(); }
+std::string BossVo::icon() const { return HeroVo(heroID_).getIcon(); }
 
 BossChainVo::BossChainVo(int id) : id(id) {
     const TableRow& row = ConfigData::table(ConfigData::BOSS_CHAIN).row(id);

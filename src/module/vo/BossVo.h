@@ -25,6 +25,9 @@ struct BossVo : Unlockable {
     std::string name() const;
     /// The path of its portrait.
     std::string picture() const;
+    std::string icon() const;
+    /// Of a slot: the harder he is, the better its quality.
+    int borderFrame() const { return std::clamp(5 - difficulty, 2, 5); }
 
 private:
     int heroID_ = 0;

@@ -23,12 +23,15 @@ public:
     BatchRow() : View("boss_batch_item") { name = "BatchRow"; }
 
     void setData(const protocol::RoundDrop& won) {
-        text("tf_name", BossVo(won.id).name());
+        const BossVo boss(won.id);
+        text("tf_name", boss.name());
+        frame("face", boss.borderFrame());
+        picture("face.pic", boss.icon());
         std::string things;
         for (const int id : won.drop) things += (things.empty() ? "" : ",") + coloredName(id);
         rt::TextField& words = markup(
             "content_txt", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
-                               std::to_string(won.gold) + Locales::Get(",将星：") + things + "</textformat>");
+                               std::to_string(won.gold) + Locales::Get(",将星：") + "<br>" + things + "</textformat>");
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 16);
     }

@@ -56,6 +56,8 @@ BossScene::BossScene(ChapterStrip& strip, double longer)
     name = "BossScene";
     drawOut(*this, "mask_mc", 0, longer);
     shift(*this, "info", 0, longer);
+    const rt::Rect row = child("mask_mc").boundsIn(art());
+    child("tower").setY(row.y + (row.height + BossItem::frontHeight(room_)) / 2);
     const rt::Rect info = child("info").boundsIn(art());
     child("sky").setMask(rt::Rect{0, 0, info.width, info.bottom() - child("sky").y()});
 
