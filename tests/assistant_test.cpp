@@ -62,3 +62,17 @@ TEST_F(AssistantTest, SpeaksOfWhatCanBeDoneNow) {
     GrainData::gi().transCount = 1;
     EXPECT_TRUE(reminders().starts_with("[主公可去押运粮车了！][主公可去集市免费招募了！]"));
 }
+
+TEST_F(AssistantTest, RemindsOfTheGatesAgainOnANewDay) {
+    const auto ofGates = [] { return reminders().find("过关斩将") != std::string::npos; };
+    user.level = 11;
+    protocol::SseBloodInfo spent;
+    spent.maxbattle = 3;
+    spent.leftbattle = 0;
+    server(spent);
+    EXPECT_FALSE(ofGates());
+    TimerData::gi().tell(TimerData::NEW_DAY);
+    EXPECT_TRUE(ofGates());
+    server(spent);
+    EXPECT_FALSE(ofGates()) << "the server's word holds";
+}

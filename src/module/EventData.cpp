@@ -9,6 +9,7 @@
 #include "util/Dates.h"
 #include "util/Lists.h"
 #include "util/showTip.h"
+#include "util/DataUtil.h"
 
 using namespace activity;
 using namespace protocol;
@@ -59,6 +60,7 @@ EventData::EventData() {
         bonds.matchCount = 0;
         UserData::gi().hasDailyGift = true;
         UserData::gi().setFoodFlag(0);
+        DataUtil::dailyFirstLogin = true;  // of the gates
     });
 }
 
