@@ -101,6 +101,15 @@ void drawHeroGround(Canvas& c, Dice& dice, int quality) {
 
 }  // namespace
 
+DrawBust bustsIn(const std::filesystem::path& figures) {
+    const auto busts = std::make_shared<const Figures>(figures / "busts.svg");
+    const auto looks = std::make_shared<const Looks>(figures / "looks.tsv");
+    return [busts, looks](Canvas& c, int hero, double x, double y, double scale) {
+        const Look look = looks->of(ConfigData::table(ConfigData::HERO_TXT).row(hero), *busts);
+        busts->draw(c, look.parts, look.palette, x, y, scale);
+    };
+}
+
 void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figures) {
     const auto busts = std::make_shared<const Figures>(figures / "busts.svg");
     const Looks looks(figures / "looks.tsv");
@@ -125,12 +134,12 @@ void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figu
                                 drawStamp(c, look.seal, 38, 140, 38, {0xb42c1c});
                             }});
         if (quality <= 2 && row->number("display") == 1)
-            pictures.push_back({"tutorial/" + id + ".png", 200, 400, [=](Canvas& c, Dice&) {
-                                    c.circle(100, 130, 96);
-                                    c.fillDown({{0xfff0d0}, coloursOf(quality)[0]}, 34, 226);
-                                    busts->draw(c, head, look.palette, 100, 156, 0.84);
+            pictures.push_back({"tutorial/" + id + ".png", 300, 600, [=](Canvas& c, Dice&) {
+                                    c.circle(150, 195, 144);
+                                    c.fillDown({{0xfff0d0}, coloursOf(quality)[0]}, 51, 339);
+                                    busts->draw(c, head, look.palette, 150, 234, 1.26);
                                     cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_OUT);
-                                    c.wash({{0x000000, 0}, {0x000000}}, 330, 400);
+                                    c.wash({{0x000000, 0}, {0x000000}}, 495, 600);
                                 }});
     }
 }

@@ -243,6 +243,7 @@ void addStars(std::vector<Picture>& pictures) {
 std::vector<Picture> allPictures(const std::filesystem::path& figures) {
     std::vector<Picture> pictures;
     addScenes(pictures);
+    addOpening(pictures, figures);
     addHeroes(pictures, figures);
     addEmblems(pictures, figures);
     addBattlefields(pictures, figures);

@@ -7,6 +7,7 @@
 #include "Shapes.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "Heroes.h"
 
 namespace {
 
@@ -43,15 +44,21 @@ Picture scenery(std::string path, int width, int height, Landscape scene) {
             }};
 }
 
-/// A scene that fades into nothing towards its edges, as if painted on the dark.
-Picture vignette(std::string path, Landscape scene) {
-    return {std::move(path), 560, 400, [scene](Canvas& c, Dice& dice) {
+struct Actor {
+    int hero;
+    double x, y, scale;
+};
+
+/// A scene that fades into nothing towards its edges, as if painted on the dark. The last actor is foremost.
+Picture vignette(std::string path, Landscape scene, DrawBust drawBust, std::vector<Actor> actors) {
+    return {std::move(path), 720, 630, [=](Canvas& c, Dice& dice) {
                 Canvas painting(c.width(), c.height()), mask(c.width(), c.height());
                 drawLandscape(painting, scene, dice);
                 painting.grain(dice, 0.02);
-                mask.box(38, 36, c.width() - 76, c.height() - 72, 40);
+                for (const Actor& actor : actors) drawBust(painting, actor.hero, actor.x, actor.y, actor.scale);
+                mask.box(-60, 44, c.width() + 120, c.height() - 94);
                 mask.fill({0x000000});
-                mask.blur(13);
+                mask.blur(16);
                 c.paint(painting);
                 cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
                 c.paint(mask);
@@ -376,13 +383,19 @@ void addScenes(std::vector<Picture>& pictures) {
                             }
                             c.grain(dice, 0.018);
                         }});
+    addFestivals(pictures);
+}
 
+void addOpening(std::vector<Picture>& pictures, const std::filesystem::path& figures) {
     Landscape backdrop = night();
     backdrop.sky = {{0x04060c}, {0x0a101c}, {0x141c2a}};
     backdrop.sun = backdrop.mist = {0x2a3444};
     backdrop.far = {0x1c2634};
     backdrop.near = {0x04060a};
-    backdrop.boat = backdrop.branch = backdrop.pavilion = backdrop.birds = false;
+    backdrop.army = true;
+    backdrop.horizon = 0.94;
+    backdrop.sunSize = 0;
+    backdrop.river = backdrop.boat = backdrop.branch = backdrop.pavilion = backdrop.birds = false;
     pictures.push_back(scenery("tutorial/tutorial_bg.jpg", 640, 1136, backdrop));
 
     Landscape decline = DUSK, rising = war(), court = night(), pass = war(), dawn = DUSK;
@@ -393,8 +406,19 @@ void addScenes(std::vector<Picture>& pictures) {
     dawn.pavilion = dawn.boat = dawn.branch = false;
     dawn.army = true;
     dawn.sunX = 0.5;
-    const Landscape stories[] = {decline, pass, rising, court, dawn};
-    addFestivals(pictures);
-    for (int i = 0; i < 5; i++)
-        pictures.push_back(vignette("tutorial/tutorial" + std::to_string(i + 1) + ".png", stories[i]));
+    rising.sunY = 0.3;
+    court.pavilion = court.boat = false;
+
+    constexpr int zhangJiao = 110026, dongZhuo = 110332, luBu = 110104, caoCao = 110003, sunQuan = 110011,
+                  liuBei = 110006;
+    const DrawBust drawBust = bustsIn(figures);
+    int number = 0;
+    const auto page = [&](const Landscape& scene, std::vector<Actor> actors) {
+        pictures.push_back(vignette("tutorial/tutorial" + std::to_string(++number) + ".png", scene, drawBust, std::move(actors)));
+    };
+    page(decline, {{zhangJiao, 150, 390, 1}, {dongZhuo, 560, 370, 1.1}});
+    page(pass, {{luBu, 490, 340, 1.2}});
+    page(rising, {});
+    page(court, {{sunQuan, 130, 390, 1}, {liuBei, 590, 390, 1}, {caoCao, 360, 350, 1.15}});
+    page(dawn, {});
 }

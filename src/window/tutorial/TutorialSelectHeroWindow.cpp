@@ -14,6 +14,7 @@
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
+#include "uiComponent/grow.h"
 
 namespace {
 
@@ -33,6 +34,9 @@ public:
         addAt(ground, 0);
         MoviClipUtil::goToPlatFormFrame(art());
         ViewManager::changeScale(art(), 0, true);
+        const double spare = GameData::gamesize.y / art().scaleX() - GameData::design.height;
+        for (const auto part : {"plate", "tf_title"}) shift(*this, part, 0, -0.15 * spare);
+        shift(*this, "btn_ok", 0, 0.4 * spare);
         text("tf_title", Locales::Get("选择你的第一位武将"));
         button("btn_ok", Locales::Get("确认选择"), [this] { confirm(); });
         hide("btn_ok");

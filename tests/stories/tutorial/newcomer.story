@@ -22,6 +22,6 @@ until RenameWindow
 wait 0.5
 shot name.png
 tap RenameWindow.btn_ok
-until tf_wenben 主公，黄巾贼寇为祸乡里，请点击【战役】出兵讨伐！
+until tf_wenben 黄巾为祸乡里，请点击【战役】讨伐！
 wait 0.5
 shot guide.png

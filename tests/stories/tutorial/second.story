@@ -2,7 +2,7 @@
 start 640x1136
 state guildstep=103 level=2 name=刘备 roles=[{rid=110098} {rid=110008} {rid=110001}] arranges=[{position=1 rid=110098} {position=2 rid=110008}]
 enter
-until tf_wenben 主公，帐下又可多派一员大将上阵，请回【主页】。
+until tf_wenben 又可多派一将上阵了，请回【主页】。
 wait 0.5
 tap btn_shouye
 until tf_wenben 点击新开启的阵位。
