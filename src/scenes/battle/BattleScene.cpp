@@ -306,9 +306,13 @@ double BattleScene::showTalk(const Fight::Round& round) {
     talk_->setScale(GameData::scaleX);
     talk_->child("arrow_bottom").setVisible(round.side);
     talk_->child("arrow_top").setVisible(!round.side);
-    // In the lane between the armies, where it hides nobody.
-    talk_->setPosition(middle());
+    const double width = std::max(100.0, field.textWidth() + 30);
+    talk_->child("bg").setWidth(width);
+    talk_->child("bg").setX(-width / 2);
+    // In the lane between the armies, where it hides nobody, and as near the speaker as the screen allows.
     const rt::Point speaker = lineUp(round.side).getScreenPos(round.position, true);
+    const double leeway = std::max(0.0, middle().x - (width / 2 + 8) * GameData::scaleX);
+    talk_->setPosition(middle() + rt::Point{std::clamp(speaker.x - middle().x, -leeway, leeway), 0});
     for (const auto arrow : {"arrow_bottom", "arrow_top"})
         talk_->child(arrow).setX((speaker.x - talk_->x()) / GameData::scaleX);
     effectLayer_->add(talk_);

@@ -40,7 +40,7 @@ double BattleScene::showBullet(std::string_view name, int from, int to, bool sid
     if (!bullet || speed <= 0) return 0;
     const rt::Point start = lineUp(side).getScreenPos(from, true), end = lineUp(!side).getScreenPos(to, true);
     const rt::Point way = end - start;
-    const double seconds = std::hypot(way.x, way.y) / (speed * GameData::scaleX);
+    const double seconds = std::hypot(way.x, way.y) / speed;
     // Drawn flying up.
     bullet->setRotation(std::atan2(way.x, -way.y) * 180 / std::numbers::pi);
     bullet->setScale(2 * GameData::scaleX);
