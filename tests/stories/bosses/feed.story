@@ -18,7 +18,7 @@ until tf_hp 600/1000
 
 push SseActiveWorldBossRank type=1 list=[{level=30 name=将1 blood=2000 uid=1} {level=30 name=将2 blood=1900 uid=2} {level=30 name=将3 blood=1800 uid=3} {level=30 name=将4 blood=1700 uid=4} {level=30 name=将5 blood=1600 uid=5} {level=30 name=将6 blood=1500 uid=6} {level=30 name=将7 blood=1400 uid=7} {level=30 name=将8 blood=1300 uid=8} {level=30 name=将9 blood=1200 uid=9} {level=30 name=将10 blood=1100 uid=10} {level=30 name=将11 blood=1000 uid=11} {level=30 name=将12 blood=900 uid=12}]
 until HurtRankItem[0].tf_name 1.将1
-drag rankMask 0 -60
+drag rankMask 0 -170
 wait 1
 expect no HurtRankItem[0].tf_name 1.将1
 push SseActiveWorldBossRank type=1 list=[{level=30 name=将1 blood=2000 uid=1} {level=30 name=将2 blood=1900 uid=2} {level=30 name=将3 blood=1800 uid=3} {level=30 name=将4 blood=1700 uid=4} {level=30 name=将5 blood=1600 uid=5} {level=30 name=将6 blood=1500 uid=6} {level=30 name=将7 blood=1400 uid=7} {level=30 name=将8 blood=1300 uid=8} {level=30 name=将9 blood=1200 uid=9} {level=30 name=将10 blood=1100 uid=10} {level=30 name=将11 blood=1000 uid=11} {level=30 name=将12 blood=900 uid=12}]
