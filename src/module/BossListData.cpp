@@ -14,7 +14,7 @@ BossListData& BossListData::gi() {
 // ---- What the server says ----
 
 void BossListData::setAllBossData(const Records& records) {
-    bosses_.clear();
+    bossData_.clear();
     for (const protocol::BossData& record : records) {
         const BossPtr boss = getBossById(static_cast<int>(record.id));
         boss->star = static_cast<int>(record.star);
@@ -65,8 +65,8 @@ void BossListData::setBossRankData(std::vector<protocol::BossRankData> ranking) 
 // ---- Chains and bosses ----
 
 BossPtr BossListData::getBossById(int id) {
-    if (const BossPtr boss = find(bosses_, &BossVo::id, id)) return boss;
-    return bosses_.emplace_back(std::make_shared<BossVo>(id));
+    if (const BossPtr boss = find(bossData_, &BossVo::id, id)) return boss;
+    return bossData_.emplace_back(std::make_shared<BossVo>(id));
 }
 
 std::vector<int> BossListData::getSubBoss(int chain) {
@@ -77,7 +77,7 @@ std::vector<int> BossListData::getSubBoss(int chain) {
 }
 
 bool BossListData::hasOpenBoss() const {
-    return std::ranges::any_of(bosses_, [](auto& boss) { return boss->isUnLock(); });
+    return std::ranges::any_of(bossData_, [](auto& boss) { return boss->isUnLock(); });
 }
 
 void BossListData::unlockBoss(int id) {
@@ -101,13 +101,13 @@ void BossListData::openChains() {
 
 bool BossListData::checkBossChainComplete(const BossChainVo& chain) const {
     return std::ranges::all_of(chain.subBoss, [this](int id) {
-        const BossPtr boss = find(bosses_, &BossVo::id, id);
+        const BossPtr boss = find(bossData_, &BossVo::id, id);
         return !boss || boss->star > 0;
     });
 }
 
 int BossListData::getSaoLevelNum() const {
-    return static_cast<int>(std::ranges::count_if(bosses_, [](auto& boss) { return boss->canSweep(); }));
+    return static_cast<int>(std::ranges::count_if(bossData_, [](auto& boss) { return boss->canSweep(); }));
 }
 
 // ---- Where the player is ----

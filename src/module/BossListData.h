@@ -73,7 +73,7 @@ private:
     void announce(int id);
     void openChains();
 
-    Bosses bosses_, currentBosses_;
+    Bosses bossData_, currentBosses_;
     Chains chains_;
     BossChainPtr selected_;
     std::vector<protocol::RoundDrop> drops_;
