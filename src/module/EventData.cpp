@@ -6,10 +6,10 @@
 #include "module/UserData.h"
 #include "module/buyLimit.h"
 #include "util/ConfigData.h"
+#include "util/DataUtil.h"
 #include "util/Dates.h"
 #include "util/Lists.h"
 #include "util/showTip.h"
-#include "util/DataUtil.h"
 
 using namespace activity;
 using namespace protocol;

@@ -3,7 +3,8 @@
 #include "app/GameData.h"
 #include "uiComponent/grow.h"
 
-void shorten(View& window, double content, std::initializer_list<std::string_view> below, std::string_view view) {
+void shorten(View& window, double content, std::initializer_list<std::string_view> below,
+             std::string_view view) {
     constexpr double least = 100;
     rt::Node &seen = window.child(view), &ground = window.child("ground");
     const double less = std::max(0.0, seen.height() - std::max(least, content));
@@ -16,7 +17,8 @@ double spareHeight() {
     return std::max(0.0, GameData::gamesize.y / GameData::scaleX - GameData::design.height);
 }
 
-void fitToContent(View& window, double content, std::initializer_list<std::string_view> below, std::string_view view) {
+void fitToContent(View& window, double content, std::initializer_list<std::string_view> below,
+                  std::string_view view) {
     constexpr double share = 0.6;
     const double more = share * spareHeight();
     drawOut(window, view, 0, more);

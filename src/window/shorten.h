@@ -4,10 +4,12 @@
 
 /// Makes a window with a `view` of its content and a `ground` no higher than the content needs; what
 /// stands below the view moves up. To be called before the list is made.
-void shorten(View& window, double content, std::initializer_list<std::string_view> below = {}, std::string_view view = "_mask");
+void shorten(View& window, double content, std::initializer_list<std::string_view> below = {},
+             std::string_view view = "_mask");
 
 /// How much taller the screen is than the one that windows are drawn for, in their measure.
 double spareHeight();
 
 /// As `shorten`, but on a tall screen it may also grow.
-void fitToContent(View& window, double content, std::initializer_list<std::string_view> below = {}, std::string_view view = "_mask");
+void fitToContent(View& window, double content, std::initializer_list<std::string_view> below = {},
+                  std::string_view view = "_mask");

@@ -3,11 +3,11 @@
 #include <numbers>
 
 #include "Cards.h"
+#include "Heroes.h"
 #include "Landscape.h"
 #include "Shapes.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
-#include "Heroes.h"
 
 namespace {
 
@@ -55,7 +55,8 @@ Picture vignette(std::string path, Landscape scene, DrawBust drawBust, std::vect
                 Canvas painting(c.width(), c.height()), mask(c.width(), c.height());
                 drawLandscape(painting, scene, dice);
                 painting.grain(dice, 0.02);
-                for (const Actor& actor : actors) drawBust(painting, actor.hero, actor.x, actor.y, actor.scale);
+                for (const Actor& actor : actors)
+                    drawBust(painting, actor.hero, actor.x, actor.y, actor.scale);
                 mask.box(-60, 44, c.width() + 120, c.height() - 94);
                 mask.fill({0x000000});
                 mask.blur(16);
@@ -392,8 +393,7 @@ void addOpening(std::vector<Picture>& pictures, const std::filesystem::path& fig
     backdrop.sun = backdrop.mist = {0x2a3444};
     backdrop.far = {0x1c2634};
     backdrop.near = {0x04060a};
-    backdrop.army = true;
-    backdrop.horizon = 0.94;
+    backdrop.horizon = 0.92;
     backdrop.sunSize = 0;
     backdrop.river = backdrop.boat = backdrop.branch = backdrop.pavilion = backdrop.birds = false;
     pictures.push_back(scenery("tutorial/tutorial_bg.jpg", 640, 1136, backdrop));
@@ -403,7 +403,7 @@ void addOpening(std::vector<Picture>& pictures, const std::filesystem::path& fig
     pass.gate = true;
     pass.horizon = 0.74;
     court.branch = false;
-    dawn.pavilion = dawn.boat = dawn.branch = false;
+    dawn.river = dawn.pavilion = dawn.boat = dawn.branch = false;
     dawn.army = true;
     dawn.sunX = 0.5;
     rising.sunY = 0.3;
@@ -414,7 +414,8 @@ void addOpening(std::vector<Picture>& pictures, const std::filesystem::path& fig
     const DrawBust drawBust = bustsIn(figures);
     int number = 0;
     const auto page = [&](const Landscape& scene, std::vector<Actor> actors) {
-        pictures.push_back(vignette("tutorial/tutorial" + std::to_string(++number) + ".png", scene, drawBust, std::move(actors)));
+        pictures.push_back(vignette("tutorial/tutorial" + std::to_string(++number) + ".png", scene, drawBust,
+                                    std::move(actors)));
     };
     page(decline, {{zhangJiao, 150, 390, 1}, {dongZhuo, 560, 370, 1.1}});
     page(pass, {{luBu, 490, 340, 1.2}});

@@ -12,10 +12,7 @@ double frontScale(double room) { return std::lerp(0.66, 1.14, room); }
 double BossItem::frontHeight(double room) { return 358 * frontScale(room); }
 
 BossItem::BossItem(const BossPtr& boss, int place, double room)
-    : View("boss_hero_img"),
-      boss_(boss),
-      front_(frontScale(room)),
-      aside_(std::lerp(0.55, 0.48, room)) {
+    : View("boss_hero_img"), boss_(boss), front_(frontScale(room)), aside_(std::lerp(0.55, 0.48, room)) {
     name = "BossItem";
     // The neighbours make way for a large card, and stay whole.
     const double pitch = std::lerp(200, 232, room);

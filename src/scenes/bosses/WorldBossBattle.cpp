@@ -12,9 +12,9 @@
 #include "scenes/event/layGround.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
+#include "util/EmbedFontUtil.h"
 #include "util/Locales.h"
 #include "util/Ranked.h"
-#include "util/EmbedFontUtil.h"
 
 namespace {
 
@@ -37,7 +37,8 @@ public:
 
 }  // namespace
 
-WorldBossBattle::WorldBossBattle() : Scene("qiyu_boss_fightScene", Fit::none), panel_(child("board.dragMc").shared_from_this()) {
+WorldBossBattle::WorldBossBattle()
+    : Scene("qiyu_boss_fightScene", Fit::none), panel_(child("board.dragMc").shared_from_this()) {
     layOut();
     child("life.bar").setMask(child("life.barMask").shared_from_this());
     text("board.const_hurt", Locales::Get("共伤血："));

@@ -29,9 +29,10 @@ public:
         picture("face.pic", boss.icon());
         std::string things;
         for (const int id : won.drop) things += (things.empty() ? "" : ",") + coloredName(id);
-        rt::TextField& words = markup(
-            "content_txt", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
-                               std::to_string(won.gold) + Locales::Get(",将星：") + "<br>" + things + "</textformat>");
+        rt::TextField& words =
+            markup("content_txt", "<textformat leading='4'>" + Locales::Get("关卡奖励：银两") +
+                                      std::to_string(won.gold) + Locales::Get(",将星：") + "<br>" + things +
+                                      "</textformat>");
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 16);
     }

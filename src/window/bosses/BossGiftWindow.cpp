@@ -11,7 +11,8 @@ BossGiftWindow::BossGiftWindow(const WorldBossData::Reward& reward) : Window("qi
     text("tf_hurt", Locales::Get("bossHurt", {{"v1", reward.hurt}}));
     text("const_info", Locales::Get("恭喜您获得："));
     const double pitch = child("item2").y() - child("item1").y();
-    fitToContent(*this, pitch * double(std::max<size_t>(reward.items.size(), 1)), {"btn_report", "btn_ok"}, "maskMc");
+    fitToContent(*this, pitch * double(std::max<size_t>(reward.items.size(), 1)), {"btn_report", "btn_ok"},
+                 "maskMc");
     ScrollContainer& cells = list("maskMc");
     cells.sayWhenEmpty(Locales::Get("此番没有缴获"));
     cells.dynamicBuild(

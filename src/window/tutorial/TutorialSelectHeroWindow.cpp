@@ -11,10 +11,11 @@
 #include "runtime/Shape.h"
 #include "scenes/tutorial/openingFight.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
-#include "uiComponent/grow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -34,9 +35,8 @@ public:
         addAt(ground, 0);
         MoviClipUtil::goToPlatFormFrame(art());
         ViewManager::changeScale(art(), 0, true);
-        const double spare = GameData::gamesize.y / art().scaleX() - GameData::design.height;
-        for (const auto part : {"plate", "tf_title"}) shift(*this, part, 0, -0.15 * spare);
-        shift(*this, "btn_ok", 0, 0.4 * spare);
+        for (const auto part : {"plate", "tf_title"}) shift(*this, part, 0, -0.15 * spareHeight());
+        shift(*this, "btn_ok", 0, 0.4 * spareHeight());
         text("tf_title", Locales::Get("选择你的第一位武将"));
         button("btn_ok", Locales::Get("确认选择"), [this] { confirm(); });
         hide("btn_ok");
