@@ -3,7 +3,6 @@
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
 #include "module/ArrangeSettingData.h"
-#include "module/BattleData.h"
 #include "module/EventData.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
@@ -105,7 +104,7 @@ void UserData::batchData(const UserUpdate& values) {
 void UserData::levelRose() {
     static constexpr int secondScript = 100;
     Face::gi().bindReminder();
-    if (!TutorialManager::gi().tutorialMode) BattleData::gi().afterFight([] { Face::gi().levelUp(); });
+    if (!TutorialManager::gi().tutorialMode) Face::gi().levelUp();
     EventData::gi().needUpdate = true;
     HorseData::gi().needRefresh = true;
     WebManager::gi().callSceMainAdList();

@@ -7,6 +7,7 @@
 #include "util/MoviClipUtil.h"
 #include "window/QuietWindow.h"
 #include "window/home/LordWindows.h"
+#include "module/BattleData.h"
 
 namespace {
 
@@ -24,19 +25,32 @@ public:
 
         const UserData& user = UserData::gi();
         text("tf_lv", user.level);
-        land(child("tf_lv"), 0.15);
-        shine(clip("light"), 0);
         text("tf_number", HeroData::gi().maxArrange);
         text("tf_tili", user.maxTili);
         text("tf_yuanqi", user.maxYuanqi);
         // What the level brought came in the same update.
-        countUp(text("tf_yuanbao"), user.cash - user.oldYuanbao(), 0.4);
-        countUp(text("tf_yinliang"), user.gold - user.oldYinliang(), 0.4);
+        yuanbao_ = user.cash - user.oldYuanbao();
+        yinliang_ = user.gold - user.oldYinliang();
     }
+
+protected:
+    void shown() override {
+        QuietWindow::shown();
+        land(child("tf_lv"), 0.15);
+        shine(clip("light"), 0);
+        countUp(text("tf_yuanbao"), yuanbao_, 0.4);
+        countUp(text("tf_yinliang"), yinliang_, 0.4);
+    }
+
+private:
+    std::int64_t yuanbao_ = 0, yinliang_ = 0;
 };
 
 }  // namespace
 
 void openLevelUpWindow() {
-    if (!TutorialManager::gi().tutorialMode) WindowManager::gi().addWindow(std::make_shared<LevelUpWindow>());
+    if (TutorialManager::gi().tutorialMode) return;
+    // Made now, while the lord's old values can still be read.
+    const auto window = std::make_shared<LevelUpWindow>();
+    BattleData::gi().afterFight([window] { WindowManager::gi().addWindow(window); });
 }

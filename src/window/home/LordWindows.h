@@ -1,6 +1,6 @@
 #pragma once
 
-/// Announces the lord's new level; nothing during the tutorial.
+/// Announces the lord's new level, after the fight if one is under way; nothing during the tutorial.
 void openLevelUpWindow();
 /// All about the lord.
 void openUserInfo();
