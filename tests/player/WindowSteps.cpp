@@ -4,6 +4,7 @@
 #include "module/HeroData.h"
 #include "module/ItemData.h"
 #include "module/SkillData.h"
+#include "player/Finder.h"
 #include "player/Step.h"
 #include "util/DataUtil.h"
 #include "window/InfoWindow.h"
@@ -27,6 +28,11 @@ std::vector<int> numbers(const Step& step, size_t first) {
 }
 
 const StepTable::Steps steps{
+    {"apart", "NAME OTHER", "both can be seen, and neither lies over the other",
+     [](const Step& step) {
+         const auto seen = [&step](size_t word) { return finder::seen(finder::need(step.word(word))); };
+         if (!seen(0).intersected(seen(1)).empty()) throw StepFailed("they overlap");
+     }},
     {"reward", "ID COUNT", "opens the reward window",
      [](const Step& step) { Face::gi().reward(int(step.number(0)), int(step.number(1)), ""); }},
     {"gain", "ID COUNT", "shows what an exchange or a visit brought",

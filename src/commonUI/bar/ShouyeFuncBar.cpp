@@ -2,7 +2,6 @@
 
 #include "manager/FunctionLaunchManager.h"
 #include "scenes/home/Shouye.h"
-#include "scenes/shop/Backpacker.h"
 #include "util/MoviClipUtil.h"
 
 namespace {
@@ -37,8 +36,7 @@ ShouyeFuncBar::ShouyeFuncBar(rt::Clip& art) : entries_(std::make_shared<ScrollCo
         clip->name = entry.symbol;
         MoviClipUtil::goToPlatFormFrame(*clip);
         const auto open = [feature = entry.feature] {
-            feature == FunctionLaunchManager::SHOW_PACK ? Backpacker::reopen()
-                                                        : FunctionLaunchManager::getFunctionByType(feature)();
+            FunctionLaunchManager::getFunctionByType(feature)();
             Shouye::isClickBar = true;
         };
         buttons_.push_back(std::make_unique<BaseButton>(*clip, "", open, false, false));

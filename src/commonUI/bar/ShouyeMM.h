@@ -13,7 +13,7 @@ public:
     void setAItem(AssistantManager::Reminder reminder);
     /// This text, for good.
     void setTipWords(std::string_view text);
-    /// Once: draws her larger or smaller where she stands. Her bubble moves along and keeps its size.
+    /// Once: draws her larger or smaller where she stands. Her bubble moves along and keeps its letters.
     void resize(double scale);
 
 protected:
@@ -21,6 +21,7 @@ protected:
     void hidden() override;
 
 private:
+    void say(std::string_view words, std::string_view hint);
     void blink();
 
     AssistantManager::Reminder reminder_;

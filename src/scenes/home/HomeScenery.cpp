@@ -30,8 +30,10 @@ HomeScenery::HomeScenery() : land_(std::make_shared<rt::Node>()) {
     const rt::Point screen = GameData::gamesize;
     const double bottom = screen.y - UIManager::gi().getBottomHeight();
     const double scale = std::max(screen.x / land.width, bottom / land.height);
+    // A short screen gives up the near shore, so that the tower stands clear of the icons.
+    const double sunk = std::clamp((1.1 * land.height - screen.y / scale) * 0.4, 0.0, 100.0);
     land_->setScale(scale);
-    land_->setPosition({(screen.x - land.width * scale) / 2, bottom - land.height * scale});
+    land_->setPosition({(screen.x - land.width * scale) / 2, bottom - (land.height - sunk) * scale});
 
     rt::Node& view = land_->make<rt::Node>();
     AssetManager::getInstance().getAsset("home/bg.jpg", view,
@@ -57,7 +59,7 @@ HomeScenery::HomeScenery() : land_(std::make_shared<rt::Node>()) {
     });
     add("home_boat", [](rt::Clip& boat, double time) {
         boat.setScale(0.7);
-        boat.setPosition({246 + 34 * wave(time, 90), 778 + 1.2 * wave(time, 3.4)});
+        boat.setPosition({262 + 26 * wave(time, 90), 748 + 1.2 * wave(time, 3.4)});
     });
     add("home_mist", [](rt::Clip& mist, double time) {
         mist.setScale(1.2, 1);

@@ -20,7 +20,6 @@
 #include "util/Chance.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
-#include "util/Words.h"
 #include "window/payment/CDKeyWindow.h"
 #include "window/payment/InviteKeyWindow.h"
 #include "window/tutorial/AssistantWindow.h"
@@ -52,7 +51,7 @@ Shouye::Shouye()
     adviser_->setPosition(stand.position());
     adviser_->setVisible(false);
     art().addAt(adviser_, art().indexOf(stand));
-    adviser_->resize(std::clamp(1 + longer() / 900, 0.9, 1.45));
+    adviser_->resize(std::clamp(1 + longer() / 900, 0.92, 1.45));
 
     tip_ = child("chat_tip_mc").shared_from_this();
     tip_->setTouchable(false);
@@ -81,16 +80,10 @@ Shouye::Shouye()
 void Shouye::place() {
     art().setScale(GameData::scaleX);
     for (const auto part : {"adviser", "bar"}) child(part).setY(child(part).y() + longer());
-    if (longer() >= 0) return;
     // On a short screen the icons draw back into their corner, clear of the adviser's bubble.
-    const double scale = std::max(0.78, 1 + longer() / 480);
-    const rt::Point corner{GameData::design.width, child("mailBtns").y()};
-    for (const auto part : {"mailBtns", "btn_7day"}) {
-        rt::Node& node = child(part);
-        node.setScale(scale);
-        node.setPosition(
-            {corner.x + (node.x() - corner.x) * scale, corner.y + (node.y() - corner.y) * scale});
-    }
+    const double scale = std::clamp(0.9 + longer() / 700, 0.75, 1.0);
+    for (const auto part : {"mailBtns", "btn_7day"}) child(part).setScale(scale);
+    child("mailBtns").setX(GameData::design.width * (1 - scale));
 }
 
 void Shouye::addButtons() {
@@ -169,6 +162,7 @@ void Shouye::setActivityIcon() {
     layIcons();
 }
 
+/// Without gaps; the goals stand left of the last one.
 void Shouye::layIcons() {
     rt::Node& row = child("mailBtns");
     const rt::Node& first = row.child(icons[0]);
@@ -180,14 +174,13 @@ void Shouye::layIcons() {
         icon.setX(x);
         x -= pitch;
     }
+    child("btn_7day").setX(row.x() + x * row.scaleX());
 }
 
 // ---- The chat tip ----
 
 void Shouye::showChatTip(const protocol::ChatData& chat) {
-    const std::string line = colored(TalkScene::NAME_COLOR, rt::TextField::escaped(chat.name + " :    ")) +
-                             colored(TalkScene::CONTENT_COLOR, rt::TextField::escaped(chat.content));
-    writeTip("<textformat leading='4'>" + line + "</textformat>");
+    writeTip(TalkScene::lineOf(chat.name, chat.content));
     if (!tipReady_) {
         if (tipEnding_) holdTip();
         return;

@@ -22,12 +22,7 @@ class ChatLine : public View {
 public:
     explicit ChatLine(const protocol::ChatData& line) : View("chat_line") {
         name = "ChatLine";
-        rt::TextField& words = markup(
-            "content_txt", "<textformat leading='4'>" +
-                               colored(TalkScene::NAME_COLOR, rt::TextField::escaped(line.name + " :    ")) +
-                               colored(TalkScene::CONTENT_COLOR,
-                                       rt::TextField::escaped(CheckBanWords::check(line.content))) +
-                               "</textformat>");
+        rt::TextField& words = markup("content_txt", TalkScene::lineOf(line.name, CheckBanWords::check(line.content)));
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 13);
     }
@@ -52,6 +47,11 @@ TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
         const auto& said = *event.get<MessageData::ChatLine>();
         if (onStage() && said.channel == MessageData::gi().type) addMsg(said.line);
     });
+}
+
+std::string TalkScene::lineOf(const std::string& speaker, std::string_view words) {
+    return "<textformat leading='4'>" + colored(NAME_COLOR, rt::TextField::escaped(speaker + " :    ")) +
+           colored(CONTENT_COLOR, rt::TextField::escaped(words)) + "</textformat>";
 }
 
 void TalkScene::shown() {

@@ -14,6 +14,9 @@ public:
 
     TalkScene();
 
+    /// Who has spoken and what, as markup; both are taken as plain words.
+    static std::string lineOf(const std::string& speaker, std::string_view words);
+
     /// Shows the lines of the buffer, and lets the player speak.
     void setData();
     /// Adds one line, and shows it when it does not fit any more.

@@ -55,3 +55,10 @@ expect shouyeBtn_8
 tap btn_misc
 tap btn_shouye
 expect no shouyeBtn_8
+
+# The bag opens on its items, whatever it showed last.
+feature SHOW_GENERALSTAR
+until Backpacker.tf_info 您所拥有的所有将星
+tap btn_shouye
+tap shouyeBtn_5
+expect Backpacker.tf_info 您拥有的除卡牌和魂魄以外的所有物品

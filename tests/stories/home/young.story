@@ -8,10 +8,12 @@ expect cdkeyIcon
 expect adviser
 shot young.png
 
-# The longest chat line is written in full size, below her face.
+# The longest chat line is written in full size, below her face and her bubble, and takes no tap.
 push SseChatSend type=0 chatcontent={name=常山赵子龙将军 content=滚滚长江东逝水浪花淘尽英雄是非成败转头空青山依旧在几度夕阳红白发渔樵江渚上惯看秋月春风一壶浊酒喜相逢古今多少事都付笑谈中}
 wait 1.2
 shot young_chat.png
+apart chat_tip_mc tips
+barred chat_tip_mc
 tap npc
 until NotifyScene
 tap btn_shouye
