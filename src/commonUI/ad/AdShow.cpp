@@ -58,13 +58,15 @@ public:
 }  // namespace
 
 void AdShow::setData(const std::vector<protocol::MainAd>& ads) {
-    constexpr double gap = 15, leastSeen = 2.25;
+    constexpr double gap = 15;
     reset();
     const rt::Rect view = rows_.view();
+    // Two are seen whole, and of a third one enough to tell that it is there.
+    const double high = (view.height + gap) / (ads.size() > 2 ? 2.3 : 2) - gap;
     double y = view.y;
     for (const protocol::MainAd& ad : ads) {
         const auto row = std::make_shared<AdItem>(ad);
-        row->setScale(std::min(view.width / row->width(), (view.height / leastSeen - gap) / row->height()));
+        row->setScale(std::min(view.width / row->width(), high / row->height()));
         rows_.addItem(row, view.x + (view.width - row->width()) / 2, y);
         y += row->height() + gap;
     }

@@ -21,15 +21,16 @@
 #include "window/login/RemindBind.h"
 #include "window/payment/GameShareWindow.h"
 #include "window/social/SendMsgWindow.h"
+#include "scenes/more/standBeforeCamp.h"
 
 namespace {
 
 using Settings = std::vector<Setting>;
 
 void tellServerTime() {
-    const std::time_t seconds = TimerData::gi().serverTime();
+    const std::tm now = rt::Device::gi().localTime(std::int64_t{TimerData::gi().serverTime()} * 1000);
     char text[32];
-    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", std::localtime(&seconds));
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &now);
     TextTipManager::gi().addTip(text);
 }
 
@@ -87,8 +88,8 @@ Settings settings() {
 }  // namespace
 
 ConfigScene::ConfigScene() : Scene("config_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    room_ = child("_mask").height() + fillSpace();
+    top_ = art().y();
     const rt::Point first = child("conifg_1").position();
     grid("_mask") = {.start = first, .offset = child("conifg_2").position() - first};
     text("label1.tf", Locales::Get("设置"));
@@ -104,4 +105,12 @@ void ConfigScene::shown() {
     arriveInTurn(list("_mask").getNode());
 }
 
-void ConfigScene::makeList() { list<ListItem>("_mask", settings()); }
+void ConfigScene::makeList() {
+    Settings rows = settings();
+    rt::Rect view = list("_mask").view();
+    const double high = std::min(room_, double(rows.size()) * grid("_mask").offset.y);
+    drawOut(*this, "ground", 0, high - std::exchange(view.height, high));
+    list("_mask").setViewRect(view);
+    standBeforeCamp(*this, top_, room_ - high);
+    list<ListItem>("_mask", std::move(rows));
+}

@@ -12,4 +12,8 @@ public:
 
 protected:
     void shown() override;
+
+private:
+    /// Where its space begins on the screen, and how high the list may be.
+    double top_ = 0, room_ = 0;
 };

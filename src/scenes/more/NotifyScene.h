@@ -17,8 +17,11 @@ private:
     void openAssistant();
     void openAds();
     void turn(bool ads, std::string_view words);
+    void fill(ScrollContainer& rows, const Action& build);
 
     std::shared_ptr<ShouyeMM> adviser_ = std::make_shared<ShouyeMM>(true);
     std::shared_ptr<AssistantWindow> reminders_;
     std::optional<AdShow> ads_;
+    /// How far down the panel may reach.
+    double end_ = 0;
 };

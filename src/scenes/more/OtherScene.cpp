@@ -8,6 +8,8 @@
 #include "runtime/Shape.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "scenes/more/standBeforeCamp.h"
+#include "util/MoviClipUtil.h"
 
 namespace {
 
@@ -46,9 +48,9 @@ constexpr Entry entries[] = {
 }  // namespace
 
 OtherScene::OtherScene() : Scene("misc_ui", Fit::none) {
-    // The buttons stay near the thumb; a taller screen shows more of the camp above them.
     const double longer = fillSpace();
-    art().setY(art().y() + longer * art().scaleY());
+    standBeforeCamp(*this, art().y(), longer + 44);
+    MoviClipUtil::goToPlatFormFrame(art());
     auto backdrop = std::make_shared<rt::Shape>(rt::Rect{0, 0, GameData::gamesize.x, GameData::gamesize.y},
                                                 rt::Color{0, 0, 0, 0.8f});
     addAt(std::move(backdrop), 0);

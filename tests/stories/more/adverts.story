@@ -11,6 +11,8 @@ tap npc
 tap tab_ad
 wait 0.5
 shot adverts.png
+tap tab_assistant
+tap tab_ad
 tap AdItem[1]
 browsed http://example.org/spring
 tap AdItem[0]
