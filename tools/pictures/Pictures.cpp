@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "Adverts.h"
 #include "Battlefields.h"
 #include "Cards.h"
 #include "Emblems.h"
@@ -257,5 +258,6 @@ std::vector<Picture> allPictures(const std::filesystem::path& figures) {
     addStars(pictures);
     addEffects(pictures);
     addActivities(pictures);
+    addAdverts(pictures, figures);
     return pictures;
 }

@@ -311,23 +311,6 @@ void addActivities(std::vector<Picture>& pictures) {
         pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
                             [grade](Canvas& c, Dice&) { drawCartFromBehind(c, grade, 90, 78); }});
 
-    static constexpr std::pair<std::string_view, std::string_view> ADVERTS[] = {
-        {"event/ad_first.jpg", "首充有礼"},
-        {"event/ad_hero.jpg", "名将来投"},
-        {"event/ad_league.jpg", "过关斩将"}};
-    for (const auto& advert : ADVERTS)
-        pictures.push_back(
-            {std::string(advert.first), 560, 200, [title = advert.second](Canvas& c, Dice& dice) {
-                 Landscape scene;
-                 scene.horizon = 0.8;
-                 scene.sunX = 0.8;
-                 scene.sunSize = 0.05;
-                 scene.ranges = 3;
-                 scene.river = scene.pavilion = scene.boat = scene.branch = false;
-                 drawLandscape(c, scene, dice);
-                 c.letter(title, 230, 96, 84);
-                 drawRim(c);
-             }});
     for (int i = 1; i <= 3; i++)
         pictures.push_back(icon("event/treasure_" + std::to_string(i) + ".jpg", 4 - i,
                                 [i](Canvas& c, Dice&) { drawThing(c, "宝箱", 4 - i, 72, 74, 1.05); }));
