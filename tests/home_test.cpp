@@ -240,3 +240,12 @@ TEST_F(UserDataTest, RemindsOfMealsBattlesAndFullBars) {
     user.setCurTili(9);
     EXPECT_TRUE(reminders.dates.empty()) << "the first had fired while the player was away";
 }
+
+TEST_F(UserDataTest, ASoulHasTheQualityOfItsOwnRow) {
+    ConfigData::dataConfig.insert_or_assign(
+        std::string(ConfigData::SOUL_TXT), TXT("id\trole_id\tquality\tSTRING\n340001\t110001\t3\t武圣残魂\n", "id"));
+    ASSERT_EQ(DataUtil::getItemDataById(110001)->quality, 1);
+    const ObjectPtr soul = DataUtil::getItemDataById(340001);
+    EXPECT_EQ(soul->quality, 3);
+    EXPECT_EQ(soul->name(), "武圣残魂");
+}

@@ -49,8 +49,8 @@ kill "$game"
 wait "$game"
 log_in
 
-# At 1000x480 the game has half its design size and begins at 340; the click is on the activities.
+# At 1000x480 the game has half its design size and begins at 340; the click is on the activities, below the notices.
 sleep 2
 before=$(count SceLevelRewardList)
 xdotool windowsize --sync "$window" 1000 480
-await "the activities" click $((340 + 448 / 2)) $((867 / 2)) SceLevelRewardList "$before"
+await "the activities" click $((340 + 448 / 2)) $((904 / 2)) SceLevelRewardList "$before"

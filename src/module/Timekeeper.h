@@ -26,8 +26,6 @@ public:
     void startTicking() { ticking_ = true; }
     /// Forgets the time that has passed since the last tick.
     void reset();
-    /// Stops it for good; nobody calls this.
-    void destroy() { endAll(); }
 
     // Offered, though the game itself has no use for it yet.
     /// To the clock of the device.
@@ -37,6 +35,8 @@ public:
     int getTickFrequency() const { return tickFrequency_; }
     void setTickFrequency(int ms) { tickFrequency_ = ms; }
     void stopTicking() { ticking_ = false; }
+    /// Stops it for good.
+    void destroy() { endAll(); }
 
 private:
     void look();

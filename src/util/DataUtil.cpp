@@ -214,6 +214,7 @@ void DataUtil::wear() {
 }
 
 void DataUtil::resetAll() {
+    ActiveTaskData::gi().reset();
     TutorialManager::gi().reset();
     UserData::gi().reset();
     BattleData::gi().reset();
@@ -221,7 +222,6 @@ void DataUtil::resetAll() {
     SkillData::gi().reset();
     HorseData::gi().reset();
     GrainData::gi().reset();
-    ActiveTaskData::gi().reset();
     UnionData::gi().forgetWar();
     BloodData::gi().reset();
     Face::gi().dropScenes();

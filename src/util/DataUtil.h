@@ -70,6 +70,8 @@ struct DataUtil {
     static inline Held<bool> isDropWare;
 
     static int getType(int id);
+    /// "hero", "equip", "skill", "horse", "star"; "item" for every other kind.
+    static std::string_view getTypeString(int kind);
     static std::string_view getQualityName(int quality);
     static std::string_view getQualityColor(int quality);
     static std::uint32_t getQualityColorValue(int quality);
@@ -111,7 +113,6 @@ struct DataUtil {
     static void wear();
 
     // Offered, though the game itself has no use for it yet.
-    static std::string_view getTypeString(int kind);
     /// Forgets one account's state before another logs in.
     static void resetAll();
 };

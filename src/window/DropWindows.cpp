@@ -16,6 +16,7 @@
 #include "window/QuietWindow.h"
 #include "window/RewardInfoWindow.h"
 #include "window/shorten.h"
+#include "uiComponent/fitText.h"
 
 namespace {
 
@@ -27,8 +28,8 @@ public:
         const bool chip = DataUtil::getType(id) == DataUtil::FRAG;
         text("tf_title", Locales::Get(chip ? "获得技能残片" : "获得道具"));
         text("tf_info", Locales::Get("恭喜主公获得"));
-        colorByQuality(text("tf_name", object->name()), object->quality);
-        text("tf_dec", object->dec());
+        text("tf_name", object->name()).setColor(qualityColor(object->quality));
+        fitText(text("tf_dec"), object->dec());
         item("pic_mc", id);
         land(child("pic_mc"), 0.1);
         shine(clip("light"), object->quality);

@@ -25,18 +25,21 @@
 #include "window/home/LordWindows.h"
 #include "window/shorten.h"
 #include "window/stars/GeneralStarInfoWindow.h"
+#include "uiComponent/grow.h"
 
 namespace {
 
 /// A heading with a text of any length.
 class TextBlock : public View {
 public:
-    TextBlock(std::string_view heading, std::string_view words) : View("info_text") {
+    /// It is as wide as `room`, and at least as high.
+    TextBlock(std::string_view heading, std::string_view words, rt::Size room = {552, 0}) : View("info_text") {
+        constexpr double margin = 20;
         text("const_dec", heading);
         rt::TextField& field = markup("tf_dec", words);
-        constexpr double margin = 20;
+        field.setWidth(room.width - 2 * margin);
         field.setHeight(field.textHeight() + margin);
-        child("ground").setHeight(field.y() + field.box().y + field.height());
+        clip("ground").drawOut({room.width, std::max(room.height, field.y() + field.box().y + field.height())});
     }
 };
 
@@ -55,7 +58,11 @@ public:
 
 class InfoWindow : public InformationWindow {
 public:
-    InfoWindow(const ObjectPtr& object, InfoButtons buttons, InfoUse use);
+    /// What it can tell about; whatever is none of the others is a `PACK`.
+    static constexpr std::string_view HERO = "hero", EQUIP = "equip", SKILL = "skill", PACK = "pack",
+                                      HORSE = "horse";
+
+    InfoWindow(const ObjectPtr& object, InfoButtons btnType, InfoUse showType);
 
 private:
     struct Choice {
@@ -64,13 +71,19 @@ private:
         bool dull = false;
     };
 
+    template <class Vo>
+    bool describeAs(const ObjectPtr& object) {
+        const auto known = std::dynamic_pointer_cast<Vo>(object);
+        if (known) describe(known);
+        return bool(known);
+    }
     void describe(const HeroPtr& hero);
     void describe(const SkillPtr& skill);
     void describe(const ItemPtr& item);
     void describe(const HorsePtr& horse);
-    void describePack(const ObjectVo& thing, int worth);
-    void showHeld(int cid);
-    void head(std::string_view title, const ObjectVo& object);
+    void describePack(const ObjectPtr& thing);
+    void showNumber(const ObjectVo& thing);
+    void head(std::string_view type, const ObjectVo& object);
     void squarePicture();
     void showEffect(std::string_view type, const std::string& value);
     void showTalent(const HeroVo& hero);
@@ -88,44 +101,43 @@ private:
     }
     void place(std::vector<Choice> choices);
 
-    InfoButtons buttons_;
-    InfoUse use_;
+    InfoButtons btnType_;
+    InfoUse showType_;
     std::shared_ptr<View> card_ = std::make_shared<View>("info_card");
     std::vector<std::shared_ptr<View>> blocks_;
     std::vector<Choice> choices_;
 };
 
-InfoWindow::InfoWindow(const ObjectPtr& object, InfoButtons buttons, InfoUse use)
-    : InformationWindow("info_ui"), buttons_(buttons), use_(use) {
+InfoWindow::InfoWindow(const ObjectPtr& object, InfoButtons btnType, InfoUse showType)
+    : InformationWindow("info_ui"), btnType_(btnType), showType_(showType) {
     name = "InfoWindow";
     closeButton();
-    if (const auto hero = std::dynamic_pointer_cast<HeroVo>(object))
-        describe(hero);
-    else if (const auto skill = std::dynamic_pointer_cast<SkillVo>(object))
-        describe(skill);
-    else if (const auto horse = std::dynamic_pointer_cast<HorseVo>(object))
-        describe(horse);
-    else if (const auto item = std::dynamic_pointer_cast<ItemVo>(object))
-        describe(item);
-    else
-        describePack(*object, object->value);
-    if (choices_.empty() && !std::dynamic_pointer_cast<HeroVo>(object)) choices_.push_back(closing());
-    if (!object->dec().empty()) put(std::make_shared<TextBlock>(Locales::Get("简介"), object->dec()));
+    const std::string_view type = DataUtil::getTypeString(DataUtil::getType(object->cid));
+    const bool told = (type == HERO && describeAs<HeroVo>(object)) ||
+                      (type == EQUIP && describeAs<ItemVo>(object)) ||
+                      (type == SKILL && describeAs<SkillVo>(object)) ||
+                      (type == HORSE && describeAs<HorseVo>(object));
+    if (!told)
+        describePack(object);
+    else if (!object->dec().empty())
+        put(std::make_shared<TextBlock>(Locales::Get("简介"), object->dec()));
     layOut();
     place(std::move(choices_));
 }
 
 // ---- What there is to tell ----
 
-void InfoWindow::head(std::string_view title, const ObjectVo& object) {
-    text("tf_title", Locales::Get(title));
+void InfoWindow::head(std::string_view type, const ObjectVo& object) {
+    static const std::map<std::string_view, std::string_view> titles{
+        {HERO, "武将信息"}, {EQUIP, "装备信息"}, {SKILL, "技能信息"}, {PACK, "道具信息"}, {HORSE, "坐骑信息"}};
+    text("tf_title", Locales::Get(titles.at(type)));
     View& card = *card_;
     for (const auto part : {"exp", "effect", "tier", "mark", "purpose", "tf_break"}) card.hide(part);
-    colorByQuality(card.text("tf_name", object.name()), object.quality);
-    card.text("const_lv", Locales::Get("等级:"));
-    card.text("tf_lv", object.level);
-    card.text("const_value", Locales::Get("身价："));
-    card.text("tf_value", object.value);
+    card.text("tf_name", object.name()).setColor(qualityColor(object.quality));
+    card.text("level.const_lv", Locales::Get("等级:"));
+    card.text("level.tf_lv", object.level);
+    card.text("worth.const_value", Locales::Get("身价："));
+    card.text("worth.tf_value", object.value);
     card.frame("pic_mc", object.quality + 1);
     card.show("pinji", object.quality > 0);
     card.frame("pinji", object.quality);
@@ -150,11 +162,10 @@ void InfoWindow::layOut() {
 
 /// Some things only have a small picture, which is as wide as high.
 void InfoWindow::squarePicture() {
-    rt::Node &picture = card_->child("pic_mc"), &seal = card_->child("pinji");
+    const rt::Node& picture = card_->child("pic_mc");
     const double shorter = picture.height() - picture.width();
-    picture.setHeight(picture.width());
-    picture.setY(picture.y() + shorter / 2);
-    seal.setY(seal.y() - shorter / 2);
+    drawOut(*card_, "pic_mc", 0, -shorter);
+    shift(*card_, "pinji", 0, -shorter);
 }
 
 void InfoWindow::showEffect(std::string_view type, const std::string& value) {
@@ -164,7 +175,7 @@ void InfoWindow::showEffect(std::string_view type, const std::string& value) {
 }
 
 void InfoWindow::describe(const HeroPtr& hero) {
-    head("武将信息", *hero);
+    head(HERO, *hero);
     View& card = *card_;
     card.frame("pic_mc", hero->borderFrame());
     card.frame("pinji", hero->badgeFrame());
@@ -195,7 +206,7 @@ void InfoWindow::showTalent(const HeroVo& hero) {
     const auto block = std::make_shared<View>("info_talent");
     block->text("const_skill", Locales::Get("天赋技能："));
     const int quality = SkillData::getSkillQualityById(hero.skillId);
-    colorByQuality(block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)), quality);
+    block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)).setColor(qualityColor(quality));
     block->frame("pic_mc", quality + 1);
     block->picture("pic_mc.pic", SkillData::getIconUrlById(hero.skillId));
     // Over the hero's own window, which is there again when this one closes.
@@ -208,8 +219,12 @@ void InfoWindow::showTalent(const HeroVo& hero) {
 }
 
 void InfoWindow::describe(const SkillPtr& skill) {
-    head("技能信息", *skill);
+    head(SKILL, *skill);
     squarePicture();
+    // The effect has no room beside it, and gets the whole line below.
+    const double beside = card_->child("effect").x();
+    shift(*card_, "effect", -beside, 12);
+    drawOut(*card_, "effect", beside, 0);
     card_->show("purpose", skill->type > 0);
     showMark(card_->clip("purpose"), *skill);
     const std::string value = std::to_string(skill->getMainEffect().value);
@@ -221,39 +236,51 @@ void InfoWindow::describe(const SkillPtr& skill) {
 }
 
 void InfoWindow::describe(const ItemPtr& item) {
-    if (DataUtil::getType(item->cid) == DataUtil::EQUIP) {
-        head("装备信息", *item);
-        card_->show("purpose", item->type > 0);
-        showMark(card_->clip("purpose"), *item);
-        showEffect(item->typeName(), "+" + std::to_string(item->getMainEffect().value));
-        showStep(*card_, "tier", refinedStep(item));
-        choices_ = equipChoices(item);
-        return;
-    }
+    head(EQUIP, *item);
+    card_->show("purpose", item->type > 0);
+    showMark(card_->clip("purpose"), *item);
+    showEffect(item->typeName(), " +" + std::to_string(item->getMainEffect().value));
+    showStep(*card_, "tier", refinedStep(item));
+    choices_ = equipChoices(item);
+}
+
+void InfoWindow::describePack(const ObjectPtr& thing) {
+    const auto item = std::dynamic_pointer_cast<ItemVo>(thing);
+    head(PACK, *thing);
+    showNumber(*thing);
     // The value of a gift pack names its contents.
-    describePack(*item, item->type == ItemVo::GIFT_PACK ? 0 : item->value);
-    choices_ = packChoices(item);
+    card_->show("worth", thing->value != 0 && !(item && item->type == ItemVo::GIFT_PACK));
+    choices_ = item ? packChoices(item) : std::vector{closing()};
+
+    // So little is told that the description has room beside the picture.
+    for (const auto part : {"effect", "exp"}) card_->child(part).detach();
+    double y = card_->child("level").y();
+    for (const auto part : {"level", "worth"}) {
+        rt::Node& row = card_->child(part);
+        if (row.visible()) row.setY(std::exchange(y, y + row.height()));
+    }
+    if (thing->dec().empty()) return;
+    const rt::Node& beside = card_->child("level");
+    card_->make<TextBlock>(Locales::Get("简介"), thing->dec(), rt::Size{beside.width(), card_->height() - y})
+        .setPosition({beside.x(), y});
 }
 
 /// A level says nothing here; for what the bag holds, its number stands in that place.
-void InfoWindow::describePack(const ObjectVo& thing, int worth) {
-    head("道具信息", thing);
+void InfoWindow::showNumber(const ObjectVo& thing) {
     const bool inBag = DataUtil::getType(thing.cid) == DataUtil::ITEM;
-    for (const auto part : {"const_value", "tf_value"}) card_->show(part, worth != 0);
     // A reward that is only shown tells its own number.
     const bool isReward = thing.id == 0 && thing.count > 0;
-    for (const auto part : {"const_lv", "tf_lv"}) card_->show(part, inBag || isReward);
-    card_->text("const_lv", Locales::Get("数量："));
-    card_->text("tf_lv", thing.count);
+    card_->show("level", inBag || isReward);
+    card_->text("level.const_lv", Locales::Get("数量："));
+    card_->text("level.tf_lv", thing.count);
     if (isReward || !inBag) return;
-    showHeld(thing.cid);
-    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this, cid = thing.cid] { showHeld(cid); });
+    const auto showHeld = [this, cid = thing.cid] { card_->text("level.tf_lv", ItemData::gi().getItemNumByCid(cid)); };
+    showHeld();
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, showHeld);
 }
 
-void InfoWindow::showHeld(int cid) { card_->text("tf_lv", ItemData::gi().getItemNumByCid(cid)); }
-
 void InfoWindow::describe(const HorsePtr& horse) {
-    head("坐骑信息", *horse);
+    head(HORSE, *horse);
     put(std::make_shared<StatsBlock>(std::array<StatsBlock::Stat, 4>{
         {{"生命", horse->life}, {"攻击", horse->attack}, {"防御", horse->defence}, {"速度", horse->speed}}}));
     choices_ = horseChoices(horse);
@@ -262,7 +289,7 @@ void InfoWindow::describe(const HorsePtr& horse) {
 // ---- What there is to do ----
 
 std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
-    if (buttons_ == ONE_BTN) return {closing()};
+    if (btnType_ == ONE_BTN) return {closing()};
     const Choice transfer{"传承", [this, id = hero->id] {
                               HeroData::gi().selectHero = id;
                               close();
@@ -279,7 +306,7 @@ std::vector<InfoWindow::Choice> InfoWindow::heroChoices(const HeroPtr& hero) {
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::soulChoices(const HeroPtr& soul) {
-    if (buttons_ == ONE_BTN) return {closing()};
+    if (btnType_ == ONE_BTN) return {closing()};
     const HeroPtr hero = HeroData::gi().getHeroById(soul->id);
     // The hero's own count is only as fresh as the list that set it last.
     const int missing = hero ? hero->breakNeedSoulNum - soul->count : soul->callNeed();
@@ -294,18 +321,18 @@ std::vector<InfoWindow::Choice> InfoWindow::soulChoices(const HeroPtr& soul) {
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::skillChoices(const SkillPtr& skill) {
-    if (use_ == InfoUse::look) return {closing()};
+    if (showType_ == InfoUse::look) return {closing()};
     const Choice upgrade{"升级", [this, skill] {
                              SkillData::gi().selectSkill = skill;
                              close();
                              ScenesManager::gi().addScene<SkillUpgrade>();
                          }};
-    if (use_ == InfoUse::improve) return {upgrade, closing()};
+    if (showType_ == InfoUse::improve) return {upgrade, closing()};
     return {upgrade, {"更换", [] { ChangeItem::open(DataUtil::lookType.get()); }}};
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
-    if (use_ == InfoUse::look) return {closing()};
+    if (showType_ == InfoUse::look) return {closing()};
     const bool allowed = ItemData::canEnhance(*item);
     const Choice strengthen{"强化",
                             [this, item, allowed] {
@@ -315,12 +342,12 @@ std::vector<InfoWindow::Choice> InfoWindow::equipChoices(const ItemPtr& item) {
                                 ScenesManager::gi().addScene<EquipLevel>();
                             },
                             !allowed};
-    if (use_ == InfoUse::improve) return {strengthen, closing()};
+    if (showType_ == InfoUse::improve) return {strengthen, closing()};
     return {strengthen, {"更换", [] { ChangeItem::open(DataUtil::lookType.get()); }}};
 }
 
 std::vector<InfoWindow::Choice> InfoWindow::packChoices(const ItemPtr& item) {
-    if (use_ == InfoUse::look) return {closing()};
+    if (showType_ == InfoUse::look) return {closing()};
     switch (item->type) {
         case ItemVo::NAME_CARD:
             return {{"使用",
@@ -356,12 +383,12 @@ std::vector<InfoWindow::Choice> InfoWindow::horseChoices(const HorsePtr& horse) 
                              close();
                              ScenesManager::gi().addScene<HorseUpgrade>();
                          }};
-    if (buttons_ == ONE_BTN) return {use_ == InfoUse::look ? closing() : upgrade};
+    if (btnType_ == ONE_BTN) return {showType_ == InfoUse::look ? closing() : upgrade};
     return {{"更换", [] { ChangeItem::open("horse"); }}, upgrade};
 }
 
 void InfoWindow::place(std::vector<Choice> choices) {
-    if (buttons_ == ONE_BTN && choices.size() > 1) choices.resize(1);
+    if (btnType_ == ONE_BTN && choices.size() > 1) choices.resize(1);
     const auto put = [this](std::string_view path, const Choice& choice) {
         button(path, Locales::Get(choice.label), choice.act).setIsDisable(choice.dull);
     };
@@ -377,11 +404,11 @@ void InfoWindow::place(std::vector<Choice> choices) {
 
 }  // namespace
 
-void openInfoWindow(const ObjectPtr& object, InfoButtons buttons, InfoUse use) {
+void openInfoWindow(const ObjectPtr& object, InfoButtons btnType, InfoUse showType) {
     if (!object || InformationWindow::isOpen()) return;
     if (const auto star = std::dynamic_pointer_cast<GeneralStarVo>(object))
-        return openGeneralStarInfoWindow(star, buttons);
-    WindowManager::gi().addWindow(std::make_shared<InfoWindow>(object, buttons, use));
+        return openGeneralStarInfoWindow(star, btnType);
+    WindowManager::gi().addWindow(std::make_shared<InfoWindow>(object, btnType, showType));
 }
 
 void openItemInfo(const ObjectPtr& object) { openInfoWindow(object, ONE_BTN, InfoUse::look); }

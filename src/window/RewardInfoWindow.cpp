@@ -13,6 +13,9 @@
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "module/vo/GeneralStarVo.h"
+#include "uiComponent/fitText.h"
+#include "uiComponent/grow.h"
 
 namespace {
 
@@ -73,11 +76,12 @@ void RewardInfoWindow::shown() {
 }
 
 void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {
-    for (const auto part : {"tf_info", "count_name", "tf_count"}) hide(part);
+    for (const auto part : {"tf_info", "count_name", "tf_count", "line"}) hide(part);
+    shift(*this, "tf_dec", 0, -20);
     button("btn_right").setText(Locales::Get("关闭"));
     HeroData::gi().selectHero = hero.id;
     shine(clip("light"), hero.quality);
-    colorByQuality(text("tf_name", hero.name()), hero.quality);
+    text("tf_name", hero.name()).setColor(qualityColor(hero.quality));
     showPortrait(*this, "pic_mc", hero);
     if (id_ == DataUtil::EXPERIENCE_RESULT) {
         markup("tf_dec", Locales::Get("item_use_ExpDan", {{"v1", experience}}));
@@ -90,13 +94,19 @@ void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {
 void RewardInfoWindow::showReward(int count) {
     const ObjectPtr object = DataUtil::getItemDataById(id_);
     text("tf_info", Locales::Get("恭喜主公获得"));
-    colorByQuality(text("tf_name", "[" + object->name() + "]"), object->quality);
+    text("tf_name", "[" + object->name() + "]").setColor(qualityColor(object->quality));
     text("count_name", Locales::Get("数量："));
     countUp(text("tf_count"), std::max(count, 1), 0.3);
-    text("tf_dec", object->dec());
-    item("pic_mc", id_);
+    fitText(text("tf_dec"), object->dec());
     const int kind = DataUtil::getType(id_);
-    if (hasPlainFrame(kind)) frame("pic_mc", 1);
+    // A star that moves needs no frame.
+    if (const auto* star = dynamic_cast<const GeneralStarVo*>(object.get()); star && star->animated()) {
+        hide("pic_mc");
+        showStarPicture(child("star_mc"), *star);
+    } else {
+        item("pic_mc", id_);
+        if (hasPlainFrame(kind)) frame("pic_mc", 1);
+    }
     shine(clip("light"), object->quality);
     TutorialManager::gi().offer(Aim::rewardClose, &child("btn_right"));
 

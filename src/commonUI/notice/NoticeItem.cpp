@@ -26,37 +26,37 @@ std::string readable(std::string_view markup) {
 
 NoticeItem::NoticeItem(const Entry& entry) : View("gonggao_ui") {
     name = "NoticeItem";
-    for (const auto part : {"vip_bool", "bg_mc", "btn_high"}) hide(part);
-    const double top = text("tf_gonggao", "").y();
-    // Without a title the text begins there.
-    double below = top;
-    if (!entry.title.empty()) below = fill("tf_gonggao", entry.title, top, 10);
-    below = fill("tf_gonggao_neirong", entry.content, below, 14);
-    if (entry.flag) {
-        show("btn_high");
-        rt::Node& forward = child("btn_high");
-        forward.setY(below);
-        button("btn_high", Locales::Get("前往"), [flag = entry.flag] { openPlace(flag); });
-        below += forward.height() + 14;
+    for (const auto part : {"vip_bool", "bg_mc"}) hide(part);
+    rt::TextField& title = markup("tf_gonggao", readable(entry.title));
+    title.setHeight((entry.title.empty() ? 0 : title.textHeight()) + 10);
+    const double bottom = showContent(entry.content);
+    rt::Node& forward = child("btn_high");
+    if (!entry.flag) {
+        forward.detach();
+        setHeightTo(bottom + 30);
+        return;
     }
-    setHeightTo(below);
+    button("btn_high", Locales::Get("前往"), [flag = entry.flag] { openPlace(flag); });
+    forward.setY(bottom + 20);
+    setHeightTo(forward.y() + forward.height() + 20);
 }
 
 NoticeItem::NoticeItem(const Privileges& privileges) : View("gonggao_ui") {
     name = "NoticeItem";
-    for (const auto part : {"btn_high", "tf_gonggao", "bg_mc"}) hide(part);
+    hide("tf_gonggao");
+    child("btn_high").detach();
     frame("vip_bool", privileges.level);
-    const double badge = child("vip_bool").y() + child("vip_bool").height();
-    setHeightTo(fill("tf_gonggao_neirong", privileges.content, badge + 10, 14));
     show("bg_mc", privileges.level == UserData::gi().vip);
+    setHeightTo(showContent(privileges.content) + 30);
 }
 
-/// Returns where the next part may begin.
-double NoticeItem::fill(std::string_view path, std::string_view words, double top, double room) {
-    rt::TextField& field = markup(path, readable(words));
-    field.setY(top);
-    field.setHeight(field.textHeight() + 4);
-    return top + field.height() + room;
+/// Below the title; returns where it ends.
+double NoticeItem::showContent(std::string_view words) {
+    const rt::TextField& title = text("tf_gonggao");
+    rt::TextField& field = markup("tf_gonggao_neirong", readable(words));
+    field.setY(title.y() + title.height() + 10);
+    field.setHeight(field.textHeight() + 20);
+    return field.y() + field.height();
 }
 
 void NoticeItem::setHeightTo(double height) {

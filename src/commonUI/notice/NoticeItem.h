@@ -22,7 +22,7 @@ public:
     double getHeight() const { return height_; }
 
 private:
-    double fill(std::string_view path, std::string_view words, double top, double room);
+    double showContent(std::string_view words);
     void setHeightTo(double height);
 
     double height_ = 0;

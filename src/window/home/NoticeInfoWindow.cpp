@@ -17,7 +17,7 @@ public:
         static constexpr std::string_view titles[] = {"公告", "帮助", "关于"};
         name = "NoticeInfoWindow";
         text("tf_title", Locales::Get(titles[size_t(kind)]));
-        closeButton();
+        button("btn_close", [this] { closeWindow(); });
         constexpr double gap = 10;
         std::vector<std::shared_ptr<NoticeItem>> rows;
         double high = -gap;
@@ -36,6 +36,11 @@ public:
         }
     }
 
+    void closeWindow() {
+        list("_mask").clear();
+        close();
+    }
+
 protected:
     // New features are announced only after the news.
     void shown() override { DataUtil::loginGiftOpen += kind_ == NoticeKind::notice; }
@@ -50,7 +55,7 @@ private:
 void openNoticeInfoWindow(const std::vector<NoticeItem::Entry>& entries, NoticeKind kind) {
     // Later news takes the place of what still lies open.
     static std::weak_ptr<NoticeInfoWindow> news;
-    if (const auto old = news.lock(); old && kind == NoticeKind::notice) old->close();
+    if (const auto old = news.lock(); old && kind == NoticeKind::notice) old->closeWindow();
     const auto window = std::make_shared<NoticeInfoWindow>(entries, kind);
     if (kind == NoticeKind::notice) news = window;
     WindowManager::gi().addWindow(window);

@@ -72,15 +72,13 @@ public:
         on(UserData::gi(), UserData::NAMED, [this] { close(); });
         on(UserData::gi(), UserData::NAME_TAKEN, [this] { failName(); });
         roll();
+        if (field.text().empty()) field.setText(Locales::Get(prompt));
     }
 
 private:
     rt::TextField& input() const { return text("nameInput"); }
 
-    void roll() {
-        const std::string rolled = names_.roll();
-        input().setText(rolled.empty() ? Locales::Get(prompt) : rolled);
-    }
+    void roll() { input().setText(names_.roll()); }
 
     void send() {
         const std::string wanted = input().text();
