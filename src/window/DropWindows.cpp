@@ -28,7 +28,7 @@ public:
         const bool chip = DataUtil::getType(id) == DataUtil::FRAG;
         text("tf_title", Locales::Get(chip ? "获得技能残片" : "获得道具"));
         text("tf_info", Locales::Get("恭喜主公获得"));
-        text("tf_name", object->name()).setColor(qualityColor(object->quality));
+        lightByQuality(text("tf_name", object->name()), object->quality);
         fitText(text("tf_dec"), object->dec());
         item("pic_mc", id);
         land(child("pic_mc"), 0.1);

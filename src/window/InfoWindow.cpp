@@ -26,6 +26,7 @@
 #include "window/shorten.h"
 #include "window/stars/GeneralStarInfoWindow.h"
 #include "uiComponent/grow.h"
+#include "uiComponent/fillBar.h"
 
 namespace {
 
@@ -133,7 +134,7 @@ void InfoWindow::head(std::string_view type, const ObjectVo& object) {
     text("tf_title", Locales::Get(titles.at(type)));
     View& card = *card_;
     for (const auto part : {"exp", "effect", "tier", "mark", "purpose", "tf_break"}) card.hide(part);
-    card.text("tf_name", object.name()).setColor(qualityColor(object.quality));
+    lightByQuality(card.text("tf_name", object.name()), object.quality);
     card.text("level.const_lv", Locales::Get("等级:"));
     card.text("level.tf_lv", object.level);
     card.text("worth.const_value", Locales::Get("身价："));
@@ -187,9 +188,7 @@ void InfoWindow::describe(const HeroPtr& hero) {
         card.show("exp");
         card.text("exp.tf_exp", std::to_string(hero->exp) + " / " + std::to_string(hero->maxExp));
         rt::Node& bar = card.child("exp.bar");
-        const double part = std::clamp(double(hero->exp) / hero->maxExp, 0.0, 1.0);
-        bar.setVisible(part > 0);
-        bar.setWidth(std::max(bar.height(), bar.width() * part));
+        fillBar(bar, bar.width(), hero->exp, hero->maxExp);
     }
     put(std::make_shared<StatsBlock>(std::array<StatsBlock::Stat, 4>{{{"生命", hero->life},
                                                                       {"攻击", hero->attack},
@@ -206,7 +205,7 @@ void InfoWindow::showTalent(const HeroVo& hero) {
     const auto block = std::make_shared<View>("info_talent");
     block->text("const_skill", Locales::Get("天赋技能："));
     const int quality = SkillData::getSkillQualityById(hero.skillId);
-    block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)).setColor(qualityColor(quality));
+    lightByQuality(block->text("tf_skill", SkillData::getSkillNameById(hero.skillId)), quality);
     block->frame("pic_mc", quality + 1);
     block->picture("pic_mc.pic", SkillData::getIconUrlById(hero.skillId));
     // Over the hero's own window, which is there again when this one closes.

@@ -81,7 +81,7 @@ void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {
     button("btn_right").setText(Locales::Get("关闭"));
     HeroData::gi().selectHero = hero.id;
     shine(clip("light"), hero.quality);
-    text("tf_name", hero.name()).setColor(qualityColor(hero.quality));
+    lightByQuality(text("tf_name", hero.name()), hero.quality);
     showPortrait(*this, "pic_mc", hero);
     if (id_ == DataUtil::EXPERIENCE_RESULT) {
         markup("tf_dec", Locales::Get("item_use_ExpDan", {{"v1", experience}}));
@@ -94,7 +94,7 @@ void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {
 void RewardInfoWindow::showReward(int count) {
     const ObjectPtr object = DataUtil::getItemDataById(id_);
     text("tf_info", Locales::Get("恭喜主公获得"));
-    text("tf_name", "[" + object->name() + "]").setColor(qualityColor(object->quality));
+    lightByQuality(text("tf_name", "[" + object->name() + "]"), object->quality);
     text("count_name", Locales::Get("数量："));
     countUp(text("tf_count"), std::max(count, 1), 0.3);
     fitText(text("tf_dec"), object->dec());
