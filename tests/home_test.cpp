@@ -243,7 +243,8 @@ TEST_F(UserDataTest, RemindsOfMealsBattlesAndFullBars) {
 
 TEST_F(UserDataTest, ASoulHasTheQualityOfItsOwnRow) {
     ConfigData::dataConfig.insert_or_assign(
-        std::string(ConfigData::SOUL_TXT), TXT("id\trole_id\tquality\tSTRING\n340001\t110001\t3\t武圣残魂\n", "id"));
+        std::string(ConfigData::SOUL_TXT),
+        TXT("id\trole_id\tquality\tSTRING\n340001\t110001\t3\t武圣残魂\n", "id"));
     ASSERT_EQ(DataUtil::getItemDataById(110001)->quality, 1);
     const ObjectPtr soul = DataUtil::getItemDataById(340001);
     EXPECT_EQ(soul->quality, 3);

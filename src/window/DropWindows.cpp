@@ -9,6 +9,7 @@
 #include "module/RankData.h"
 #include "module/SkillData.h"
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/fitText.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -16,7 +17,6 @@
 #include "window/QuietWindow.h"
 #include "window/RewardInfoWindow.h"
 #include "window/shorten.h"
-#include "uiComponent/fitText.h"
 
 namespace {
 

@@ -19,14 +19,14 @@
 #include "scenes/heroes/HeroBreak.h"
 #include "scenes/horses/HorseUpgrade.h"
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/fillBar.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/home/LordWindows.h"
 #include "window/shorten.h"
 #include "window/stars/GeneralStarInfoWindow.h"
-#include "uiComponent/grow.h"
-#include "uiComponent/fillBar.h"
 
 namespace {
 
@@ -34,13 +34,15 @@ namespace {
 class TextBlock : public View {
 public:
     /// It is as wide as `room`, and at least as high.
-    TextBlock(std::string_view heading, std::string_view words, rt::Size room = {552, 0}) : View("info_text") {
+    TextBlock(std::string_view heading, std::string_view words, rt::Size room = {552, 0})
+        : View("info_text") {
         constexpr double margin = 20;
         text("const_dec", heading);
         rt::TextField& field = markup("tf_dec", words);
         field.setWidth(room.width - 2 * margin);
         field.setHeight(field.textHeight() + margin);
-        clip("ground").drawOut({room.width, std::max(room.height, field.y() + field.box().y + field.height())});
+        clip("ground").drawOut(
+            {room.width, std::max(room.height, field.y() + field.box().y + field.height())});
     }
 };
 
@@ -114,10 +116,9 @@ InfoWindow::InfoWindow(const ObjectPtr& object, InfoButtons btnType, InfoUse sho
     name = "InfoWindow";
     closeButton();
     const std::string_view type = DataUtil::getTypeString(DataUtil::getType(object->cid));
-    const bool told = (type == HERO && describeAs<HeroVo>(object)) ||
-                      (type == EQUIP && describeAs<ItemVo>(object)) ||
-                      (type == SKILL && describeAs<SkillVo>(object)) ||
-                      (type == HORSE && describeAs<HorseVo>(object));
+    const bool told =
+        (type == HERO && describeAs<HeroVo>(object)) || (type == EQUIP && describeAs<ItemVo>(object)) ||
+        (type == SKILL && describeAs<SkillVo>(object)) || (type == HORSE && describeAs<HorseVo>(object));
     if (!told)
         describePack(object);
     else if (!object->dec().empty())
@@ -129,8 +130,11 @@ InfoWindow::InfoWindow(const ObjectPtr& object, InfoButtons btnType, InfoUse sho
 // ---- What there is to tell ----
 
 void InfoWindow::head(std::string_view type, const ObjectVo& object) {
-    static const std::map<std::string_view, std::string_view> titles{
-        {HERO, "武将信息"}, {EQUIP, "装备信息"}, {SKILL, "技能信息"}, {PACK, "道具信息"}, {HORSE, "坐骑信息"}};
+    static const std::map<std::string_view, std::string_view> titles{{HERO, "武将信息"},
+                                                                     {EQUIP, "装备信息"},
+                                                                     {SKILL, "技能信息"},
+                                                                     {PACK, "道具信息"},
+                                                                     {HORSE, "坐骑信息"}};
     text("tf_title", Locales::Get(titles.at(type)));
     View& card = *card_;
     for (const auto part : {"exp", "effect", "tier", "mark", "purpose", "tf_break"}) card.hide(part);
@@ -273,7 +277,9 @@ void InfoWindow::showNumber(const ObjectVo& thing) {
     card_->text("level.const_lv", Locales::Get("数量："));
     card_->text("level.tf_lv", thing.count);
     if (isReward || !inBag) return;
-    const auto showHeld = [this, cid = thing.cid] { card_->text("level.tf_lv", ItemData::gi().getItemNumByCid(cid)); };
+    const auto showHeld = [this, cid = thing.cid] {
+        card_->text("level.tf_lv", ItemData::gi().getItemNumByCid(cid));
+    };
     showHeld();
     on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, showHeld);
 }

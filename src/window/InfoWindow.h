@@ -25,6 +25,7 @@ enum class InfoUse { improve, change, look };
 
 /// Opens the window about a hero, a stack of souls, a card, a bag entry, a horse or a star, with one button
 /// or two; nothing while one is open.
-void openInfoWindow(const ObjectPtr& object, InfoButtons btnType = TWO_BTN, InfoUse showType = InfoUse::improve);
+void openInfoWindow(const ObjectPtr& object, InfoButtons btnType = TWO_BTN,
+                    InfoUse showType = InfoUse::improve);
 /// The same only to look at it: what a tap on an icon opens.
 void openItemInfo(const ObjectPtr& object);

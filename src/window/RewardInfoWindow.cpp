@@ -6,16 +6,16 @@
 #include "manager/TutorialManager.h"
 #include "manager/WindowManager.h"
 #include "module/HeroData.h"
+#include "module/vo/GeneralStarVo.h"
 #include "scenes/event/EventScene.h"
 #include "scenes/heroes/PeiYang.h"
 #include "scenes/shop/Backpacker.h"
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/fitText.h"
+#include "uiComponent/grow.h"
 #include "uiComponent/shine.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "module/vo/GeneralStarVo.h"
-#include "uiComponent/fitText.h"
-#include "uiComponent/grow.h"
 
 namespace {
 

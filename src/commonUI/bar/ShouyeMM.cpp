@@ -9,7 +9,7 @@ namespace {
 constexpr double readingTime = 15, fadeTime = 1.3, eyesOpen = 4.2, eyesClosed = 0.13;
 /// What the bubble has around its text.
 constexpr rt::Size bubbleRim{46, 22};
-}
+}  // namespace
 
 ShouyeMM::ShouyeMM(bool left) : View("shouye_meinv") {
     art().gotoFrame(left ? 2 : 1);

@@ -14,6 +14,7 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "runtime/Device.h"
+#include "scenes/more/standBeforeCamp.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
@@ -21,7 +22,6 @@
 #include "window/login/RemindBind.h"
 #include "window/payment/GameShareWindow.h"
 #include "window/social/SendMsgWindow.h"
-#include "scenes/more/standBeforeCamp.h"
 
 namespace {
 

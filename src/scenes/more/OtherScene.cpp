@@ -6,9 +6,9 @@
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "runtime/Shape.h"
+#include "scenes/more/standBeforeCamp.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
-#include "scenes/more/standBeforeCamp.h"
 #include "util/MoviClipUtil.h"
 
 namespace {

@@ -22,7 +22,8 @@ class ChatLine : public View {
 public:
     explicit ChatLine(const protocol::ChatData& line) : View("chat_line") {
         name = "ChatLine";
-        rt::TextField& words = markup("content_txt", TalkScene::lineOf(line.name, CheckBanWords::check(line.content)));
+        rt::TextField& words =
+            markup("content_txt", TalkScene::lineOf(line.name, CheckBanWords::check(line.content)));
         words.setHeight(words.textHeight() + 2);
         child("ground").setHeight(words.y() + words.height() + 13);
     }

@@ -1,5 +1,6 @@
 #include "manager/TutorialManager.h"
 #include "manager/WindowManager.h"
+#include "module/BattleData.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
 #include "uiComponent/shine.h"
@@ -7,7 +8,6 @@
 #include "util/MoviClipUtil.h"
 #include "window/QuietWindow.h"
 #include "window/home/LordWindows.h"
-#include "module/BattleData.h"
 
 namespace {
 
