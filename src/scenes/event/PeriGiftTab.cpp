@@ -30,6 +30,8 @@ const Beauties::Stage* beauty() { return EventData::gi().beauties.showMeinvData.
 /// Whether her host has drawn this gift.
 bool checkIsUse(int giftId) { return beauty() && std::ranges::count(beauty()->idleft, giftId) == 0; }
 
+bool stayIsOver() { return beauty() && beauty()->lefttime <= 0; }
+
 bool checkIsOver() { return beauty() && beauty()->idleft.empty(); }
 
 void invite() {
@@ -64,7 +66,10 @@ PeriGiftTab::PeriGiftTab() : IEventTab("meinv_ui") {
     button("contentMc.foot.zhao_btn", invite);
 
     onCurrent([] { WebManager::gi().callSceActiveGiftLoad(); });
-    on(EventData::gi(), EventData::MEI_NV_DATA, [this] { showInfo(); });
+    on(EventData::gi(), EventData::MEI_NV_DATA, [this] {
+        showInfo();
+        if (stayIsOver()) askWhereSheIs(onStage() && isCurrent());
+    });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { showMoney(); });
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
         if (onStage()) timeHandler();
@@ -155,8 +160,8 @@ void PeriGiftTab::showMoney() {
 
 void PeriGiftTab::timeHandler() {
     if (!beauty()) return;
-    const bool over = beauty()->lefttime <= 0;
+    const bool over = stayIsOver();
     EventData::gi().reduceTime();
     showStay(*beauty());
-    if (over && EventData::gi().beauties.pace.due(isCurrent())) WebManager::gi().callSceActiveGiftLoad();
+    if (over) askWhereSheIs(isCurrent());
 }

@@ -66,8 +66,8 @@ private:
         if (stage_.invitetime > 0) stage_.invitetime = stage_.invitetime - 1;
         if (stage_.lefttime > 0)
             stage_.lefttime = stage_.lefttime - 1;
-        else if (EventData::gi().beauties.pace.due(onStage()))
-            WebManager::gi().callSceActiveGiftLoad();  // where she has gone, the server knows
+        else
+            askWhereSheIs(onStage());
         showTime();
     }
 
@@ -102,6 +102,7 @@ void MeinvGiftWindow::show() {
     const auto& stages = EventData::gi().beauties.meinvData;
     list<MeiGiftItem>("_mask", stages, LookInfo([this] { lookInfo(); }));
     if (stages.empty()) return;
+    if (std::ranges::any_of(stages, [](const auto& one) { return one->lefttime <= 0; })) askWhereSheIs(onStage());
     const Beauties::Stage& last = *stages.back();
     text("tf_title", Locales::Get("meinvLimit", {{"v1", last.needlvl1.get()}, {"v2", last.needlvl2.get()}}));
 }
@@ -109,4 +110,8 @@ void MeinvGiftWindow::show() {
 void openMeinvGiftWindow() {
     WindowManager& windows = WindowManager::gi();
     if (!windows.current<MeinvGiftWindow>()) windows.addWindow(std::make_shared<MeinvGiftWindow>());
+}
+
+void askWhereSheIs(bool seen) {
+    if (EventData::gi().beauties.pace.due(seen)) WebManager::gi().callSceActiveGiftLoad();
 }

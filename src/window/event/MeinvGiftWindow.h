@@ -14,3 +14,6 @@ private:
 };
 
 void openMeinvGiftWindow();
+
+/// When a stay is over, only the server knows where the beauty has gone. Page and list share one pace.
+void askWhereSheIs(bool seen);

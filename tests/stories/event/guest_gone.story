@@ -16,3 +16,17 @@ wait 9
 received no SceActiveGiftLoad
 wait 2
 received SceActiveGiftLoad
+
+# After stays that ran, one that arrives ended is asked for at once: by the list, or else by the page.
+wait 1
+silent SceActiveGiftLoad
+push SseActiveGiftLoad result=0 giftstage=[{stageid=2 roleid=110002 lefttime=600} {stageid=3 roleid=110002 lefttime=0}]
+wait 0.1
+expect WaitingWindow
+push SseActiveGiftLoad result=0 giftstage=[{stageid=2 roleid=110002 lefttime=600}]
+wait 1
+tap MeinvGiftWindow.btn_close
+silent SceActiveGiftLoad
+push SseActiveGiftLoad result=0 giftstage=[{stageid=2 roleid=110002 lefttime=0}]
+wait 0.1
+expect WaitingWindow
