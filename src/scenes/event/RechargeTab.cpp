@@ -65,7 +65,10 @@ size_t showGifts(View& view, const std::string& row, const Tier& tier) {
 
 /// One tier in the list of all.
 struct InfoItem : View {
-    InfoItem() : View("qiyu_chongzhi_item") { name = "InfoItem"; }
+    InfoItem() : View("qiyu_chongzhi_item") {
+        name = "InfoItem";
+        MoviClipUtil::goToPlatFormFrame(clip("btn"));
+    }
 
     void setData(const Tier& tier) {
         const activity::RechargeTiers& recharge = EventData::gi().recharge;
@@ -74,7 +77,7 @@ struct InfoItem : View {
         showGifts(*this, "item_", tier);
         show("hasGot", claimed);
         const bool open = reached && !claimed;
-        button("btn_get", Locales::Get("领取"), [id = tier.id.get(), open] {
+        button("btn.btn_get", Locales::Get("领取"), [id = tier.id.get(), open] {
             if (open) WebManager::gi().callSceActiveRechargeGift(id);
         }).setIsDisable(!open);
     }

@@ -102,7 +102,8 @@ void MeinvGiftWindow::show() {
     const auto& stages = EventData::gi().beauties.meinvData;
     list<MeiGiftItem>("_mask", stages, LookInfo([this] { lookInfo(); }));
     if (stages.empty()) return;
-    if (std::ranges::any_of(stages, [](const auto& one) { return one->lefttime <= 0; })) askWhereSheIs(onStage());
+    if (std::ranges::any_of(stages, [](const auto& one) { return one->lefttime <= 0; }))
+        askWhereSheIs(onStage());
     const Beauties::Stage& last = *stages.back();
     text("tf_title", Locales::Get("meinvLimit", {{"v1", last.needlvl1.get()}, {"v2", last.needlvl2.get()}}));
 }

@@ -9,6 +9,11 @@ tap infoBtn
 until RechargeInfoWindow
 wait 1
 shot tiers.png
+expect InfoItem[0].item_num1.tf 1万
+
+# A tier that is not reached yet claims nothing.
+tap InfoItem[1].btn_get
+received no SceActiveRechargeGift
 tap btn_close
 wait 0.5
 tap foot.btn
