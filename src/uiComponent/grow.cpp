@@ -11,6 +11,13 @@ void shift(View& view, std::string_view part, double right, double down) {
     node.setPosition(node.position() + rt::Point{right, down});
 }
 
+void enlargeText(rt::TextField& field, double size, double leading) {
+    rt::TextFormat format = field.format();
+    format.size += size;
+    format.leading += leading;
+    field.setFormat(format);
+}
+
 void lengthen(View& view, double longer) {
     constexpr rt::Size drawn{640, 660};
     view.art().drawOut({drawn.width, drawn.height + longer});

@@ -10,6 +10,8 @@ void drawOut(View& view, std::string_view part, double wider, double taller);
 void lengthen(View& view, double longer);
 /// Draws the frame of a card's picture out as large as `room` allows, and puts it in the middle.
 void placeCard(View& view, std::string_view frame, std::string_view room);
+/// Larger letters, and more room between their lines.
+void enlargeText(rt::TextField& field, double size, double leading);
 void shift(View& view, std::string_view part, double right, double down);
 /// Makes a row higher: its `ground` is drawn out, and all else keeps to the middle.
 void heightenRow(View& row, double taller);

@@ -17,6 +17,11 @@ double spareHeight() {
     return std::max(0.0, GameData::gamesize.y / GameData::scaleX - GameData::design.height);
 }
 
+double growth(double most) {
+    constexpr double tallest = 450;
+    return std::round(most * std::min(1.0, spareHeight() / tallest));
+}
+
 void fitToContent(View& window, double content, std::initializer_list<std::string_view> below,
                   std::string_view view) {
     constexpr double share = 0.6;
