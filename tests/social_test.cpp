@@ -65,6 +65,7 @@ TEST_F(Social, MailSaysWhatItsKindMeans) {
     for (const Case& each :
          {Case{5, "<font size='99'>a&b\r", "&lt;font size='99'&gt;a&amp;b"},
           {6, "<b>贺</b>\r", "<b>贺</b>"},
+          {0, "<font color='#ffff00'>贺</font>", "<font bgcolor='#33180e' color='#ffff00'>贺</font>"},
           {8, "0,3,210013,2,,5,210013,4",
            Locales::Get("mailChuangGuan", {{"v1", item + "2，" + item + "4"}})},
           {8, "0,3", Locales::Get("mailChuangGuan", {{"v1", ""}})},
@@ -97,6 +98,7 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     EXPECT_EQ(contents(mails.mailList), ";a |$| b;开服;")
         << "each delivery by time, deliveries in their order";
     EXPECT_EQ(mails.newMailNum, 3);
+    EXPECT_EQ(mails.mailList[0].id, 0);
     server(SseAddFriend{.uid = "somebody else", .type = FriendsData::BEFRIEND});
     server(SseAddFriend{.uid = "u9", .type = FriendsData::FOLLOW});
     EXPECT_EQ(mails.friendMail[0].isAgree, 0);

@@ -127,9 +127,9 @@ void MailsData::sortIn(const MailVo& mail) {
 void MailsData::addMail(Mails mails) {
     if (file_ == File::unread) readFile();
     std::ranges::stable_sort(mails, {}, &MailVo::time);
-    int id = allMail.empty() ? 0 : std::ranges::max(allMail, {}, &MailVo::id).id;
+    int id = allMail.empty() ? 0 : std::ranges::max(allMail, {}, &MailVo::id).id + 1;
     for (MailVo& mail : mails) {
-        mail.id = ++id;
+        mail.id = id++;
         mail.selfUid = GameData::uid;
         allMail.push_back(mail);
         sortIn(mail);

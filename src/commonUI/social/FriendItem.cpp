@@ -7,14 +7,32 @@
 #include "util/Locales.h"
 #include "window/social/FriendOperateWindow.h"
 #include "window/social/SendMsgWindow.h"
+#include "uiComponent/grow.h"
+#include "window/shorten.h"
 
-FriendItem::FriendItem() : View("friend_item") { name = "FriendItem"; }
+namespace {
 
-void FriendItem::setDatas(const protocol::FriendData& player, Relation relation) {
+double taller() { return growth(36); }
+
+}  // namespace
+
+FriendItem::FriendItem() : View("friend_item") {
+    name = "FriendItem";
+    drawOut(*this, "body", 0, taller());
+    for (const auto part : {"seal", "tf_name", "const_lv", "tf_lv", "tf_note", "btn"}) shift(*this, part, 0, taller() / 2);
+    enlargeText(text("tf_name"), growth(3), 0);
+    // The seal grows, and the words make room for it.
+    child("seal").setScale(1 + taller() / 90);
+    shift(*this, "seal", taller() / 2, 0);
+    for (const auto part : {"tf_name", "const_lv", "tf_lv"}) shift(*this, part, taller(), 0);
+}
+
+void FriendItem::setDatas(const protocol::FriendData& player, ListKind kind) {
     std::string shown = player.name;
     if (shown.empty()) shown = Locales::Get("无名");
     text("tf_name", shown);
-    text("tf_seal", rt::utf8::first(shown));
+    frame("seal", int(kind) + 1);
+    text("seal.tf", rt::utf8::first(shown));
     text("const_lv", Locales::Get("等级："));
     text("tf_lv", player.level.get());
     text("tf_note", "");
@@ -27,33 +45,35 @@ void FriendItem::setDatas(const protocol::FriendData& player, Relation relation)
             WebManager::gi().callSceAddFriend(uid, action);
         };
     };
-    switch (relation) {
-        case Relation::found:
+    switch (kind) {
+        case ListKind::found:
             button("btn", Locales::Get("邀请"), ask(FriendsData::BEFRIEND));
             return;
-        case Relation::friendly:
+        case ListKind::friendly:
             button("btn", Locales::Get("留言"),
                    [to = Addressee{uid, player.name}] { openSendMsgWindow(to); });
             break;
-        case Relation::enemy:
+        case ListKind::enemy:
             button("btn", Locales::Get("关注"), ask(FriendsData::FOLLOW));
             break;
-        case Relation::followed:
+        case ListKind::followed:
             button("btn", Locales::Get("查看"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
             break;
     }
-    tap("body", [player, relation] {
-        if (!UIManager::gi().dragMode) openFriendOperateWindow(player, relation);
+    tap("body", [player, kind] {
+        if (!UIManager::gi().dragMode) openFriendOperateWindow(player, kind);
     });
 }
 
-void listPlayers(View& screen, std::vector<protocol::FriendData> people, Relation relation) {
+void listPlayers(View& screen, std::vector<protocol::FriendData> people, ListKind kind) {
     const size_t count = people.size();
-    const auto row = [people = std::move(people), relation](size_t i) {
+    const auto row = [people = std::move(people), kind](size_t i) {
         auto item = std::make_shared<FriendItem>();
-        item->setDatas(people[i], relation);
+        item->setDatas(people[i], kind);
         return item;
     };
+    ScrollContainer::Grid place = screen.grid("_mask");
+    place.offset.y += taller();
     screen.list("_mask").clear();
-    screen.list("_mask").dynamicBuild(count, row, screen.grid("_mask"));
+    screen.list("_mask").dynamicBuild(count, row, place);
 }

@@ -7,6 +7,8 @@
 #include "module/TimerData.h"
 #include "util/Locales.h"
 #include "window/social/SendMsgWindow.h"
+#include "uiComponent/grow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -17,10 +19,13 @@ std::string_view sealOf(const MailVo& mail) {
 
 }  // namespace
 
-MailItem::MailItem() : View("help_msg_bar") { name = "MailItem"; }
+MailItem::MailItem() : View("help_msg_bar") {
+    name = "MailItem";
+    enlargeText(text("tf_msg"), growth(3), growth(6));
+}
 
 void MailItem::setData(const MailVo& mail) {
-    constexpr double foot = 18;
+    const double foot = 18 + growth(8);
     frame("seal", sealOf(mail));
     text("tf_name", mail.name);
     text("tf_day", mailHasAge(mail) ? TimerData::gi().getMailTime(mail.time) : "");

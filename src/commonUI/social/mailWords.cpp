@@ -6,6 +6,7 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/readableOnPaper.h"
 
 namespace {
 
@@ -110,7 +111,7 @@ std::string mailWords(const MailVo& mail) {
         case MailVo::SALARY:
             return Locales::Get("mailSalary", {{"v1", parts.text(1)}});
         default:
-            return content;
+            return readableOnPaper(content);
     }
 }
 

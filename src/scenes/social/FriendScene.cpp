@@ -7,34 +7,27 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
-struct Tab {
-    std::string_view clip, label, nobody;
-    Relation relation;
-    FriendsData::People FriendsData::*people;
-};
-constexpr Tab tabs[] = {
-    {"tab_friend", "好友", "还没有好友，去结交几位豪杰吧", Relation::friendly, &FriendsData::friendList},
-    {"tab_diren", "仇敌", "主公尚无仇敌", Relation::enemy, &FriendsData::enemyList},
-    {"tab_guanzhu", "关注", "还没有关注的仇敌", Relation::followed, &FriendsData::attentionList}};
+/// In the order of their kinds.
+constexpr std::string_view tabs[] = {"tab_friend", "tab_diren", "tab_guanzhu"};
 
 }  // namespace
 
 FriendScene::FriendScene() : Scene("friend_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
-    shift(*this, "btn_add", 0, longer);
-    for (const Tab& each : tabs)
-        tab(each.clip, Locales::Get(each.label), [this, &each] { open(each.relation); });
+    lengthen(*this, fillSpace());
+    tab("tab_friend", Locales::Get("好友"), [this] { openFriendChannel(); });
+    tab("tab_diren", Locales::Get("仇敌"), [this] { openDirenChannel(); });
+    tab("tab_guanzhu", Locales::Get("关注"), [this] { openGuanzhuChannel(); });
     button("btn_add", Locales::Get("加好友"), [] { ScenesManager::gi().addScene<MakeFriendScene>(); });
     // A late reply may find another tab open.
     on(FriendsData::gi(), FriendsData::FRIEND_GONE, [this] {
-        if (onStage() && relation_ == Relation::friendly) setData(FriendsData::gi().friendList);
+        if (onStage() && kind_ == ListKind::friendly) setData(FriendsData::gi().friendList);
     });
     on(FriendsData::gi(), FriendsData::FOLLOWED_GONE, [this] {
-        if (onStage() && relation_ == Relation::followed) setData(FriendsData::gi().attentionList);
+        if (onStage() && kind_ == ListKind::followed) setData(FriendsData::gi().attentionList);
     });
 }
 
@@ -45,18 +38,20 @@ void FriendScene::shown() {
 
 void FriendScene::hidden() { list("_mask").clear(); }
 
-void FriendScene::open(Relation relation) {
-    relation_ = relation;
-    for (const Tab& each : tabs) button(each.clip).changeButtonMode(BaseButton::BTNMODE_UP);
-    for (const Tab& each : tabs) {
-        if (each.relation != relation) continue;
-        button(each.clip).changeButtonMode(BaseButton::BTNMODE_DOWN);
-        list("_mask").sayWhenEmpty(Locales::Get(each.nobody));
-        setData(FriendsData::gi().*each.people);
-    }
+void FriendScene::openFriendChannel() { open(ListKind::friendly, FriendsData::gi().friendList, "还没有好友，去结交几位豪杰吧"); }
+
+void FriendScene::openDirenChannel() { open(ListKind::enemy, FriendsData::gi().enemyList, "主公尚无仇敌"); }
+
+void FriendScene::openGuanzhuChannel() { open(ListKind::followed, FriendsData::gi().attentionList, "还没有关注的仇敌"); }
+
+void FriendScene::open(ListKind kind, const std::vector<protocol::FriendData>& people, std::string_view nobody) {
+    kind_ = kind;
+    chooseTab(*this, tabs, size_t(kind) - size_t(ListKind::friendly));
+    list("_mask").sayWhenEmpty(Locales::Get(nobody));
+    setData(people);
     arriveInTurn(list("_mask").getNode());
 }
 
 void FriendScene::setData(const std::vector<protocol::FriendData>& people) {
-    listPlayers(*this, people, relation_);
+    listPlayers(*this, people, kind_);
 }

@@ -7,20 +7,18 @@ class FriendScene : public Scene {
 public:
     FriendScene();
 
-    void openFriendChannel() { open(Relation::friendly); }
+    void openFriendChannel();
+    void openDirenChannel();
+    void openGuanzhuChannel();
     /// Lists these players in the open tab.
     void setData(const std::vector<protocol::FriendData>& people);
-
-    // Offered, though the game itself has no use for it yet.
-    void openDirenChannel() { open(Relation::enemy); }
-    void openGuanzhuChannel() { open(Relation::followed); }
 
 protected:
     void shown() override;
     void hidden() override;
 
 private:
-    void open(Relation relation);
+    void open(ListKind kind, const std::vector<protocol::FriendData>& people, std::string_view nobody);
 
-    Relation relation_ = Relation::friendly;
+    ListKind kind_ = ListKind::friendly;
 };

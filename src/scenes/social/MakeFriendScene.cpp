@@ -29,8 +29,7 @@ int levelIn(std::string_view text) {
 }  // namespace
 
 MakeFriendScene::MakeFriendScene() : Scene("friend_search_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    lengthen(*this, fillSpace());
     tab("tab_jiejiao", Locales::Get("结交"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
     button("tab_jiejiao").setEnabled(false);
     button("btn_back", Locales::Get("返回"), [] { ScenesManager::gi().addScene<FriendScene>(); });
@@ -65,6 +64,6 @@ void MakeFriendScene::search() {
 
 void MakeFriendScene::setData(const std::vector<protocol::FriendData>& people) {
     list("_mask").sayWhenEmpty(Locales::Get("没有找到这样的玩家"));
-    listPlayers(*this, people, Relation::found);
+    listPlayers(*this, people, ListKind::found);
     arriveInTurn(list("_mask").getNode());
 }

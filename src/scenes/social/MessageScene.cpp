@@ -6,25 +6,20 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
-struct Tab {
-    std::string_view clip, label;
-    MailsData::Mails MailsData::*mails;
-};
-constexpr Tab tabs[] = {{"label1", "所有", &MailsData::mailList},
-                        {"label2", "战斗", &MailsData::battleMail},
-                        {"label3", "好友", &MailsData::friendMail},
-                        {"label4", "系统", &MailsData::systemMail}};
+constexpr std::string_view tabs[] = {"label1", "label2", "label3", "label4"};
+constexpr std::string_view labels[] = {"所有", "战斗", "好友", "系统"};
+constexpr MailsData::Mails MailsData::*mails[] = {&MailsData::mailList, &MailsData::battleMail, &MailsData::friendMail, &MailsData::systemMail};
 
 }  // namespace
 
 MessageScene::MessageScene() : Scene("chuanshu_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    lengthen(*this, fillSpace());
     for (size_t i = 0; i < std::size(tabs); i++)
-        tab(tabs[i].clip, Locales::Get(tabs[i].label), [this, i] { open(i); });
+        tab(tabs[i], Locales::Get(labels[i]), [this, i] { open(i); });
     const rt::Node &first = child("msg_1"), &second = child("msg_2");
     grid("_mask") = {
         .start = first.position(), .offset = {0, second.y() - first.y() - first.height()}, .stacked = true};
@@ -45,10 +40,9 @@ void MessageScene::hidden() { list("_mask").clear(); }
 
 void MessageScene::open(size_t chosen) {
     tab_ = chosen;
-    for (const Tab& each : tabs) button(each.clip).changeButtonMode(BaseButton::BTNMODE_UP);
-    button(tabs[chosen].clip).changeButtonMode(BaseButton::BTNMODE_DOWN);
+    chooseTab(*this, tabs, chosen);
     current();
     arriveInTurn(list("_mask").getNode());
 }
 
-void MessageScene::current() { list<MailItem>("_mask", MailsData::gi().*tabs[tab_].mails); }
+void MessageScene::current() { list<MailItem>("_mask", MailsData::gi().*mails[tab_]); }

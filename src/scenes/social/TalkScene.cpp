@@ -14,27 +14,35 @@
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/social/SendMsgWindow.h"
+#include "uiComponent/chooseTab.h"
+#include "window/shorten.h"
+#include "uiComponent/appendRow.h"
 
 namespace {
+
+/// By channel.
+constexpr std::string_view tabs[] = {"label1", "label2"};
 
 /// Who has spoken, and what, as high as the words.
 class ChatLine : public View {
 public:
     explicit ChatLine(const protocol::ChatData& line) : View("chat_line") {
         name = "ChatLine";
+        enlargeText(text("content_txt"), growth(3), 0);
+        shift(*this, "content_txt", 0, growth(8));
         rt::TextField& words =
             markup("content_txt", TalkScene::lineOf(line.name, CheckBanWords::check(line.content)));
         words.setHeight(words.textHeight() + 2);
-        child("ground").setHeight(words.y() + words.height() + 13);
+        child("ground").setHeight(2 * words.y() + words.height());
     }
 };
 
 }  // namespace
 
 TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
-    shift(*this, "btn_1", 0, longer);
+    lengthen(*this, fillSpace());
+    // Speaking costs no speakers.
+    for (const auto part : {"info_mc", "labaLogo"}) hide(part);
     tab("label1", Locales::Get("聊天"), [this] { open(MessageData::WORLD); });
     tab("label2", Locales::Get("联盟聊天"), [this] { openLeague(); });
     button("ret", Locales::Get("返回联盟"),
@@ -71,15 +79,14 @@ void TalkScene::hidden() {
 void TalkScene::open(int channel) {
     const bool world = channel == MessageData::WORLD;
     MessageData::gi().type = channel;
-    button(world ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_UP);
-    button(world ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    chooseTab(*this, tabs, size_t(channel));
     show("ret", !world);
     empty();
     WebManager::gi().callSceLoadChat(channel);
 }
 
 void TalkScene::openLeague() {
-    if (UserData::gi().level < UnionData::minLevel || UnionData::gi().myUnionId < 0)
+    if (UserData::gi().level < UnionData::unlockLevel || UnionData::gi().myUnionId < 0)
         return showTip("您当前还没有联盟哦");
     open(MessageData::LEAGUE);
 }
@@ -92,7 +99,7 @@ void TalkScene::empty() {
 
 void TalkScene::setData() {
     button("btn_1").setEnabled(true);
-    // What was said while the channel was loading is in the buffer, too.
+    // What was said while the channel was loading comes again with it.
     list("_mask").clear();
     list("_mask").sayWhenEmpty(Locales::Get("还没有人发言"));
     for (const protocol::ChatData& line : MessageData::gi().chatData) append(line);
@@ -108,14 +115,7 @@ void TalkScene::addMsg(const protocol::ChatData& line) {
 
 void TalkScene::append(const protocol::ChatData& line) {
     constexpr double gap = 8;
-    ScrollContainer& lines = list("_mask");
-    const auto& said = lines.getNode().children();
-    double y = lines.view().y;
-    if (!said.empty()) {
-        const rt::Rect last = said.back()->boundsIn(lines.getNode());
-        y = last.y + last.height + gap;
-    }
-    lines.addItem(std::make_shared<ChatLine>(line), lines.view().x, y);
+    appendRow(list("_mask"), std::make_shared<ChatLine>(line), gap);
 }
 
 void TalkScene::showEnd() {

@@ -13,15 +13,15 @@ namespace {
 
 class FriendOperateWindow : public QuietWindow {
 public:
-    FriendOperateWindow(const protocol::FriendData& player, Relation relation) : QuietWindow("friend_menu") {
+    FriendOperateWindow(const protocol::FriendData& player, ListKind kind) : QuietWindow("friend_menu") {
         name = "FriendOperateWindow";
         text("tf_title", player.name);
         const std::string uid = player.uid;
         offer("btn_1", "留言", [to = Addressee{uid, player.name}] { openSendMsgWindow(to); });
         offer("btn_2", "阵容", [uid] { WebManager::gi().callSceFriendInfo(uid); });
-        if (relation == Relation::friendly)
+        if (kind == ListKind::friendly)
             offer("btn_3", "删除", [uid] { WebManager::gi().callSceAddFriend(uid, FriendsData::UNFRIEND); });
-        else if (relation == Relation::followed)
+        else if (kind == ListKind::followed)
             offer("btn_3", "取消关注",
                   [uid] { WebManager::gi().callSceAddFriend(uid, FriendsData::UNFOLLOW); });
         else
@@ -51,6 +51,6 @@ private:
 
 }  // namespace
 
-void openFriendOperateWindow(const protocol::FriendData& player, Relation relation) {
-    WindowManager::gi().addWindow(std::make_shared<FriendOperateWindow>(player, relation));
+void openFriendOperateWindow(const protocol::FriendData& player, ListKind kind) {
+    WindowManager::gi().addWindow(std::make_shared<FriendOperateWindow>(player, kind));
 }
