@@ -33,11 +33,12 @@ public:
 
     static RankData& gi();
 
+    /// None before the first has come.
+    const std::optional<Ladder>& rankData() const { return ladder_; }
     /// It is asked for again ten minutes later, and so on.
     void setRankData(Ladder ladder);
     /// Whether a fresh ladder is here; else it asks for one.
     bool requestRankData() const;
-    bool hasRankData() const { return ladder_.has_value(); }
     Ranks getTopList() const { return ladder_ ? ladder_->top : Ranks(); }
     /// The players between the top ten and the player, his enemies among them.
     Ranks getFrontList() const;

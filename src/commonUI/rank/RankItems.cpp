@@ -9,6 +9,8 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
+#include "window/shorten.h"
+#include "uiComponent/grow.h"
 
 namespace {
 
@@ -41,12 +43,34 @@ void showMedal(View& row, int place) {
     number.setX((row.child("medal").width() - number.width()) / 2);
 }
 
+/// On a tall screen the faces are larger, and the row with them.
+void heighten(View& row) {
+    const double taller = growth(30);
+    drawOut(row, "ground", 0, taller);
+    for (const auto part : {"medal", "btn_fight"}) shift(row, part, 0, taller / 2);
+    for (int k = 0; k < heroes; k++) {
+        rt::Node& face = row.child(numbered("hero_", k + 1));
+        face.setScale(face.scaleX() * (face.width() + taller) / face.width());
+        face.setX(face.x() + k * taller);
+    }
+}
+
+void exchange(int id, int need) {
+    RankData& rank = RankData::gi();
+    rank.lastExchangeId = need ? id : 0;
+    if (need > rank.getUserScore()) return showTip("积分不够，无法兑换");
+    WebManager::gi().scoreBuy(id);
+}
+
 std::string points(int place) { return "+ " + std::to_string(RankData::getScoreByRank(place)); }
 
 }  // namespace
 
 RankPlayerItem::RankPlayerItem(const protocol::Rank& player) : View("duishou_xinxi") {
     name = "RankPlayerItem";
+    const Deed deed = deedFor(player);
+    art().gotoFrame(deed == Deed::look ? "look" : "fight");
+    heighten(*this);
     showMedal(*this, player.rank);
     text("tf_name", player.username);
     text("const_lv", Locales::Get("等级:"));
@@ -59,8 +83,6 @@ RankPlayerItem::RankPlayerItem(const protocol::Rank& player) : View("duishou_xin
         if (k < player.heros.size()) item(slot, player.heros[k]);
     }
 
-    const Deed deed = deedFor(player);
-    art().gotoFrame(deed == Deed::look ? "look" : "fight");
     show("btn_fight", deed != Deed::none);
     const std::string uid = player.uid;
     if (deed == Deed::look)
@@ -97,12 +119,7 @@ RankBonusItem::RankBonusItem(const RankBonusEntry& entry) : View("duishou_lingji
         const std::string own = numbered("items/", entry.id) + ".jpg";
         AssetManager::getInstance().preload(own, *this, [this, own] { picture("itemPic.pic", own); });
     }
-    button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"), [id = entry.id, need = entry.need] {
-        RankData& rank = RankData::gi();
-        rank.lastExchangeId = need ? id : 0;
-        if (need > rank.getUserScore()) return showTip("积分不够，无法兑换");
-        WebManager::gi().scoreBuy(id);
-    });
+    button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"), [id = entry.id, need = entry.need] { exchange(id, need); });
     if (forPoints || entry.enable) return;
     button("btn_exchange").setIsDisable(true);
     button("btn_exchange").setEnabled(false);

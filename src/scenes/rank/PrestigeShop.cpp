@@ -8,8 +8,7 @@
 #include "window/home/NoticeInfoWindow.h"
 
 PrestigeShop::PrestigeShop() : Scene("prestige_shop_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    lengthen(*this, fillSpace());
     tab("label1", Locales::Get("声望商店"), {}).changeButtonMode(BaseButton::BTNMODE_DOWN);
     button("btn_help", Locales::Get("帮助"), [] { openHelp(Locales::Get("prestigeShop_help")); });
     text("head.const_prestige", Locales::Get("主公声望："));

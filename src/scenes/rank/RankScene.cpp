@@ -7,10 +7,17 @@
 #include "module/RankData.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "uiComponent/chooseTab.h"
+#include "uiComponent/appendRow.h"
+
+namespace {
+
+constexpr std::string_view tabs[] = {"label1", "label2"};
+
+}  // namespace
 
 RankScene::RankScene() : Scene("lunjian_ui", Fit::none) {
-    const double longer = fillSpace();
-    for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, longer);
+    lengthen(*this, fillSpace());
     tab("label1", Locales::Get("征战"), [this] { showRankTab(); });
     tab("label2", Locales::Get("奖励"), [this] { showBonusTab(); });
     button("scoreMc.btn_refresh", Locales::Get("刷新"), [] { WebManager::gi().getRankList(); });
@@ -57,8 +64,7 @@ void RankScene::choose(Tab tab) {
     list("_mask").clear();
     list("_mask").sayWhenEmpty({});
     tab_ = tab;
-    button(tab == RANK ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_UP);
-    button(tab == RANK ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    chooseTab(*this, tabs, tab);
     show("infoMc", tab == RANK);
     show("scoreMc", tab == BONUS);
     showFigures();
@@ -66,7 +72,7 @@ void RankScene::choose(Tab tab) {
 
 void RankScene::showFigures() {
     const RankData& rank = RankData::gi();
-    text("infoMc.tf_rank", rank.getUserRank());
+    text("infoMc.tf_rank", rank.rankData() ? std::to_string(rank.getUserRank()) : "");
     text("infoMc.tf_leftTimes", rank.challengeCount());
     text("scoreMc.tf_score", rank.getUserScore());
 }
@@ -79,32 +85,24 @@ void RankScene::makeList() {
 
 /// The best ten; then, unless the player is one of them, those right ahead of him and he himself.
 void RankScene::listRanks() {
-    constexpr double gap = 50;
     const RankData& rank = RankData::gi();
-    if (!rank.hasRankData()) return;
-    ScrollContainer& rows = list("_mask");
-    const ScrollContainer::Grid& place = grid("_mask");
-    double y = place.start.y;
-    const auto add = [&](const std::shared_ptr<rt::Node>& row) {
-        rows.addItem(row, place.start.x, std::exchange(y, y + place.offset.y));
-    };
+    if (!rank.rankData()) return;
     const auto own = std::make_shared<RankUserItem>();
     for (const protocol::Rank& player : rank.getTopList())
-        player.uid == GameData::uid ? add(own) : add(std::make_shared<RankPlayerItem>(player));
+        player.uid == GameData::uid ? append(own) : append(std::make_shared<RankPlayerItem>(player));
     if (!own->parent()) {
-        rows.addItem(std::make_shared<View>("lunjian_gap"), place.start.x, std::exchange(y, y + gap));
-        for (const protocol::Rank& player : rank.getFrontList())
-            add(std::make_shared<RankPlayerItem>(player));
-        add(own);
+        append(std::make_shared<View>("lunjian_gap"));
+        for (const protocol::Rank& player : rank.getFrontList()) append(std::make_shared<RankPlayerItem>(player));
+        append(own);
     }
-    rows.showItem(*own, 0);
+    list("_mask").showItem(*own, 0);
 }
 
 void RankScene::listBonus() {
-    ScrollContainer& rows = list("_mask");
-    const ScrollContainer::Grid& place = grid("_mask");
-    double y = place.start.y;
-    for (const RankBonusEntry& entry : RankData::gi().getBonus())
-        rows.addItem(std::make_shared<RankBonusItem>(entry), place.start.x,
-                     std::exchange(y, y + place.offset.y));
+    for (const RankBonusEntry& entry : RankData::gi().getBonus()) append(std::make_shared<RankBonusItem>(entry));
+}
+
+void RankScene::append(std::shared_ptr<rt::Node> row) {
+    constexpr double gap = 4;
+    appendRow(list("_mask"), std::move(row), gap);
 }

@@ -23,6 +23,7 @@ private:
     void makeList();
     void listRanks();
     void listBonus();
+    void append(std::shared_ptr<rt::Node> row);
 
     Tab tab_ = RANK;
 };

@@ -2,7 +2,15 @@
 start 640x960
 state level=36
 enter
+
+# Until a ladder has come the lord has no place.
+silent SceRankList
 tap shouyeBtn_4
+until tf_leftTimes 10
+expect no tf_rank 9999
+wait 20
+until no loadingMc
+tap label1
 until RankUserItem
 wait 1
 shot ranks.png
