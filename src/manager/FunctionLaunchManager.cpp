@@ -80,7 +80,7 @@ std::string obstacle(int feature) {
         case FunctionLaunchManager::SHOW_PRESTIGE_SHOP:
             return fromLevel(10, "主公达到10级，开启声望商店！");
         case FunctionLaunchManager::SHOW_UNION:
-            return fromLevel(UnionData::minLevel, plain);
+            return fromLevel(UnionData::unlockLevel, plain);
         case FunctionLaunchManager::SHOW_CAN_ZHANG:
             return SkillData::gi().getGetableSkill().empty() ? Locales::Get("没有可夺取的残章") : "";
         default:

@@ -31,7 +31,7 @@ public:
     // ---- His league ----
 
     /// A lord may join a league from this level on.
-    static constexpr int minLevel = 15;
+    static constexpr int unlockLevel = 15;
     /// Negative: no league.
     int myUnionId = 0;
     enum Post { MEMBER = 1, VICE_LEADER, LEADER };

@@ -11,6 +11,7 @@ constexpr rt::Color ownOnDark = rt::Color::rgb(0xff0000), ownOnPaper = rt::Color
 /// Shows a place, and a medal behind the first three.
 inline void showPlace(View& row, std::string_view field, int place) {
     row.text(field, place);
+    row.hide("medal.tf_rank");
     row.frame("medal", place >= 1 && place <= 3 ? place : 4);
 }
 

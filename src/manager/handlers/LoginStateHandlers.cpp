@@ -113,7 +113,7 @@ void askForMore() {
     MailsData::gi().loadMail();
     web.callLoadCollection();
     // An office raises the caps of equipment and skills long before its screen is opened.
-    if (UnionData::gi().myUnionId >= 0 && UserData::gi().level >= UnionData::minLevel)
+    if (UnionData::gi().myUnionId >= 0 && UserData::gi().level >= UnionData::unlockLevel)
         web.unionOfficial(true);
 }
 

@@ -21,7 +21,7 @@ HallScene::HallScene(std::string_view symbol) : Scene(symbol, Fit::none) {
     shift(*this, "main", 0, longer);
     const double wide = GameData::gamesize.x / art().scaleX();
     const double scale = std::max(wide / hall.width, (shortest + longer) / hall.height);
-    rt::Node& view = child("hall");
+    rt::Node& view = child("bg");
     view.setScale(scale);
     view.setX((hall.width - hall.width * scale) / 2);
 }
@@ -36,6 +36,6 @@ void HallScene::hidden() { rt::Clock::gi().cancel(swaying_); }
 void HallScene::sway() {
     const double time = rt::Clock::gi().now();
     for (int i = 1; i <= 4; i++)
-        child(numbered("hall.banner", i))
+        child(numbered("bg.banner", i))
             .setRotation(1.6 * std::sin(time * 2 * std::numbers::pi / (4.2 + i * 0.5) + i));
 }

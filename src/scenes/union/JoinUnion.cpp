@@ -2,6 +2,7 @@
 
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
@@ -18,7 +19,7 @@ public:
     }
 };
 
-constexpr UnionTabs tabs{"lvsort", "ranksort"};
+constexpr std::string_view tabs[] = {"lvsort", "ranksort"};
 
 }  // namespace
 
@@ -45,7 +46,7 @@ void JoinUnion::shown() {
 }
 
 void JoinUnion::sort(bool byRank) {
-    tabs.choose(*this, byRank);
+    chooseTab(*this, tabs, byRank);
     byRank_ = byRank;
     build();
 }

@@ -11,11 +11,12 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
 enum Currency { SILVER, INGOTS };
-constexpr UnionTabs tabs{"tab_donate", "tab_rank"};
+constexpr std::string_view tabs[] = {"tab_donate", "tab_rank"};
 
 class RankItem : public View {
 public:
@@ -58,8 +59,8 @@ int UnionDonate::price(int ordinal) {
     return highest;
 }
 
-UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "donateLayer.msgTxt", "rankLayer._mask"}) {
-    shift(*this, "donateLayer.offers", 0, longer_);
+UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "rankLayer._mask"}) {
+    growOffers();
     constexpr std::string_view heads[] = {"排名", "主公名称", "联盟贡献经验"};
     for (size_t i = 0; i < std::size(heads); i++)
         text(numbered("rankLayer.title", i + 1), Locales::Get(heads[i]));
@@ -72,6 +73,19 @@ UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "donateLayer.
     homeButton("back");
     answer<protocol::SseLeagueDonLoad>([this](const auto& state) { setDonateLayer(state); });
     answer<protocol::SseLeagueDonList>([this](const auto& ranking) { setRankLayer(ranking); });
+}
+
+/// They stand at the lower edge, and take a part of the added height for their heaps.
+void UnionDonate::growOffers() {
+    constexpr double drawnHeap = 190, leastHeap = 95;
+    const double higher = std::min(longer_ / 3, drawnHeap - leastHeap);
+    drawOut(*this, "donateLayer.msgTxt", 0, longer_ - higher);
+    shift(*this, "donateLayer.offers", 0, longer_);
+    for (const std::string money : {"donateLayer.offers.yin", "donateLayer.offers.jin"}) {
+        shift(*this, money + "_card", 0, -higher);
+        drawOut(*this, money + "_card", 0, higher);
+        child(money + "_heap").setScale((leastHeap + higher) / drawnHeap);
+    }
 }
 
 void UnionDonate::shown() {
@@ -90,7 +104,7 @@ void UnionDonate::openRanking() {
 }
 
 void UnionDonate::open(bool ranking) {
-    tabs.choose(*this, ranking);
+    chooseTab(*this, tabs, ranking);
     show("donateLayer", !ranking);
     show("rankLayer", ranking);
 }

@@ -14,6 +14,7 @@ protected:
     void shown() override;
 
 private:
+    void growOffers();
     void openDonations();
     void openRanking();
     void open(bool ranking);

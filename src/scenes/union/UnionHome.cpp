@@ -42,8 +42,8 @@ void openApplications() {
 }
 
 void openChat() {
-    if (UserData::gi().level < UnionData::minLevel || UnionData::gi().myUnionId < 0)
-        return showTip("unlockLevelTips", {{"v1", UnionData::minLevel}});
+    if (UserData::gi().level < UnionData::unlockLevel || UnionData::gi().myUnionId < 0)
+        return showTip("unlockLevelTips", {{"v1", UnionData::unlockLevel}});
     MessageData::gi().type = MessageData::LEAGUE;
     ScenesManager::gi().addScene<TalkScene>();
 }

@@ -12,6 +12,7 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "window/social/SendMsgWindow.h"
+#include "uiComponent/chooseTab.h"
 
 using protocol::MemberInfo;
 
@@ -67,7 +68,7 @@ namespace {
 
 using Choose = std::function<void(View& row, const MemberInfo&)>;
 
-constexpr UnionTabs tabs{"tab_member", "tab_event"};
+constexpr std::string_view tabs[] = {"tab_member", "tab_event"};
 
 class MemberItem : public View {
 public:
@@ -136,7 +137,7 @@ void UnionMember::openEvents() {
 }
 
 void UnionMember::open(bool events) {
-    tabs.choose(*this, events);
+    chooseTab(*this, tabs, events);
     show("memberLayer", !events);
     list("eventTxt").setVisible(events);
 }

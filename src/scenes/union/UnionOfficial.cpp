@@ -5,12 +5,13 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
 /// So many offices beyond the player's own are shown.
 constexpr int ahead = 5;
-constexpr UnionTabs tabs{"official", "help"};
+constexpr std::string_view tabs[] = {"official", "help"};
 
 std::string cell(const TableRow& row, std::string_view column) { return std::string(row.text(column)); }
 
@@ -26,14 +27,11 @@ public:
         picture.setScale((leastHigh + higher) / drawnHigh);
         picture.setX(middle);
         for (const auto part :
-             {"txt1", "txt2", "line", "msg1", "txt3", "msg2", "pay", "txt4", "sheet", "txt5"})
+             {"txt1", "txt2", "line", "msg1", "held", "txt3", "msg2", "pay", "txt4", "sheet", "txt5"})
             shift(*this, part, 0, higher);
         drawOut(*this, "sheet", 0, rest);
         drawOut(*this, "txt5", 0, rest);
-        rt::TextFormat format = text("txt5").format();
-        format.size += std::min(5.0, rest / 30);
-        format.leading += rest / 26;
-        text("txt5").setFormat(format);
+        enlargeText(text("txt5"), std::min(6.0, rest / 30), rest / 18);
     }
 
     void setData(const TableRow& row, int own) {
@@ -42,6 +40,7 @@ public:
         text("msg2", Locales::Get("每日俸禄："));
         text("txt1", Locales::Get(level == own ? "当前官衔" : "查看官衔"));
         text("txt2", Locales::Get(cell(row, "Name")));
+        show("held", level == own);
         markup("txt3", prestige(cell(row, "Prestige"), level - own));
         markup("txt4", Locales::Get("银两") + colored("#fde39e", cell(row, "AwardItemNum1")));
         markup("txt5", gains(row));
@@ -49,7 +48,7 @@ public:
 
 private:
     static std::string prestige(const std::string& needed, int above) {
-        if (above == 0) return needed + plated("#00ff00", "#0f3324", "(已拥有)");
+        if (above == 0) return colored("#ffffff", needed) + colored("#00ff00", "(已拥有)");
         return above > 0 ? colored("#ca0000", needed + "(未满足)") : needed;
     }
 
@@ -100,9 +99,9 @@ void UnionOfficial::openOffices() {
 }
 
 void UnionOfficial::open(bool help) {
-    tabs.choose(*this, help);
+    chooseTab(*this, tabs, help);
     show("panel", !help);
-    show("dec", help);
+    for (const auto part : {"sheet", "dec"}) show(part, help);
 }
 
 void UnionOfficial::setData(int office) {

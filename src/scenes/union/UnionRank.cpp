@@ -6,10 +6,11 @@
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
-constexpr UnionTabs tabs{"self", "union"};
+constexpr std::string_view tabs[] = {"self", "union"};
 
 /// A lord or a league; a tap shows more of either.
 class SinglePanel : public View {
@@ -68,7 +69,7 @@ void UnionRank::openLeagues() {
 void UnionRank::open(bool leagues) {
     static constexpr std::string_view heads[2][5] = {{"排名", "主公名称", "等级", "声望值", "所属联盟"},
                                                      {"排名", "联盟", "盟主", "等级", "人数"}};
-    tabs.choose(*this, leagues);
+    chooseTab(*this, tabs, leagues);
     for (size_t i = 0; i < 5; i++) text(numbered("txt", i + 1), Locales::Get(heads[leagues][i]));
     leagues_ = leagues;
     list("_mask").sayWhenEmpty({});

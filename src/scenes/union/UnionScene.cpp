@@ -16,8 +16,3 @@ void UnionScene::shown() { UIManager::gi().showSimpleUserInfo(); }
 void UnionScene::homeButton(std::string_view path) {
     button(path, Locales::Get("返回联盟"), [] { ScenesManager::gi().addScene<UnionHome>(); });
 }
-
-void UnionTabs::choose(View& view, bool other) const {
-    view.button(other ? first : second).changeButtonMode(BaseButton::BTNMODE_UP);
-    view.button(other ? second : first).changeButtonMode(BaseButton::BTNMODE_DOWN);
-}

@@ -26,9 +26,3 @@ protected:
     /// By how much it has grown, in the drawing's own measure.
     const double longer_;
 };
-
-/// Two tabs, one of which is chosen.
-struct UnionTabs {
-    std::string_view first, second;
-    void choose(View& view, bool second) const;
-};

@@ -2,7 +2,6 @@
 
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
-#include "module/UnionData.h"
 #include "module/UserData.h"
 #include "runtime/Utf8.h"
 #include "util/Locales.h"
@@ -14,6 +13,9 @@ constexpr int longestName = 5;
 
 class UnionCreate : public Window {
 public:
+    /// A lord may found a league from this level on.
+    static constexpr int minLevel = 15;
+
     UnionCreate() : Window("union_ctreate") {
         name = "UnionCreate";
         text("titleTxt", Locales::Get("创建联盟"));
@@ -39,8 +41,8 @@ private:
     void found() {
         const std::string wanted = input_.text();
         if (wanted == hint_) return showTip("请输入联盟名称！");
-        if (UserData::gi().level < UnionData::minLevel)
-            return showTip("unlockLevelTips", {{"v1", UnionData::minLevel}});
+        if (UserData::gi().level < minLevel)
+            return showTip("unlockLevelTips", {{"v1", minLevel}});
         WebManager::gi().createUnion(wanted);
     }
 

@@ -9,11 +9,16 @@
 #include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "uiComponent/grow.h"
+#include "window/shorten.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
 using namespace protocol;
 using Scores = std::vector<LeagueScoreInfo>;
+
+constexpr rt::Size drawn{600, 840};
 
 struct ScoreRow : SinglePanel {
     /// The id, and the three cells.
@@ -25,9 +30,16 @@ class UnionFightInfo : public Window {
 public:
     UnionFightInfo() : Window("unionfightinfo") {
         name = "UnionFightInfo";
+        // Four more rows.
+        const double taller = growth(288);
+        art().drawOut({drawn.width, drawn.height + taller});
+        for (const auto part : {"msg.paper", "msg.log.txt", "msg.rules.txt"}) drawOut(*this, part, 0, taller);
+        shift(*this, "msg.rules.siege", 0, taller);
+        shift(*this, "msg.log.quiet", 0, taller / 2);
+        enlargeText(text("msg.rules.txt"), growth(3), growth(20));
         constexpr std::string_view labels[] = {"积分排行", "成员积分", "城战日志", "城战说明"};
-        for (const Tab one : tabs)
-            tab(numbered("tab", one), Locales::Get(labels[one - 1]), [this, one] { choose(one); });
+        for (const Tab one : {RANKING, SCORES, LOG, RULES})
+            tab(tabs[one], Locales::Get(labels[one]), [this, one] { choose(one); });
         closeButton("close");
         text("tf_title", Locales::Get("城战情报"));
         rt::TextField& rules = markup("msg.rules.txt", Locales::Get("unionfightdec"));
@@ -47,13 +59,12 @@ protected:
     void shown() override { choose(RANKING); }
 
 private:
-    enum Tab { RANKING = 1, SCORES, LOG, RULES };
-    static constexpr Tab tabs[] = {RANKING, SCORES, LOG, RULES};
+    enum Tab { RANKING, SCORES, LOG, RULES };
+    static constexpr std::string_view tabs[] = {"tab1", "tab2", "tab3", "tab4"};
 
     void choose(Tab chosen) {
         chosen_ = chosen;
-        for (const Tab one : tabs) button(numbered("tab", one)).changeButtonMode(BaseButton::BTNMODE_UP);
-        button(numbered("tab", chosen)).changeButtonMode(BaseButton::BTNMODE_DOWN);
+        chooseTab(*this, tabs, chosen);
         const bool table = chosen <= SCORES;
         list("_mask").sayWhenEmpty({});
         list("_mask").clear();
@@ -62,7 +73,7 @@ private:
         show("msg", !table);
         show("msg.rules", chosen == RULES);
         show("msg.log", chosen == LOG);
-        if (table) frame("head", chosen);
+        if (table) frame("head", chosen + 1);
         switch (chosen) {
             case RANKING:
                 heads({"排名", "联盟名称", "当前联盟积分"});

@@ -6,6 +6,8 @@
 #include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "uiComponent/grow.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -33,6 +35,10 @@ class UnionInfo : public Window {
 public:
     UnionInfo() : Window("union_info") {
         name = "UnionInfo";
+        // Four more members.
+        const double taller = growth(272);
+        for (const auto part : {"ground", "_mask"}) drawOut(*this, part, 0, taller);
+        for (const auto part : {"close", "ownerInfo"}) shift(*this, part, 0, taller);
         constexpr std::string_view heads[] = {"成员", "职务", "主公等级", "闯关排名"};
         for (size_t i = 0; i < std::size(heads); i++) text(numbered("msg", i + 1), Locales::Get(heads[i]));
         text("tf_title", Locales::Get("联盟信息"));

@@ -5,6 +5,7 @@
 #include "module/UnionData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "window/shorten.h"
 
 namespace {
 
@@ -13,7 +14,7 @@ public:
     EndItem() : View("enditem") { name = "EndItem"; }
 
     void setText(size_t rank, const protocol::LeagueScoreInfo& league) {
-        text("txt1", rank);
+        showPlace(*this, "txt1", int(rank));
         text("txt2", league.leaguename);
         text("txt3", league.score.get());
         text("txt4", league.boxcount.get());
@@ -29,6 +30,8 @@ public:
         constexpr std::string_view heads[] = {"排名", "联盟名称", "联盟积分", "奖励城战秘宝数"};
         for (size_t i = 0; i < std::size(heads); i++) text(numbered("txt", i + 1), Locales::Get(heads[i]));
         closeButton("close");
+        const double pitch = child("item2").y() - child("item1").y();
+        fitToContent(*this, pitch * double(std::max<size_t>(leagues.size(), 3)));
         list("_mask").sayWhenEmpty("暂无排名");
         const auto row = [leagues](size_t i) {
             const auto item = std::make_shared<EndItem>();

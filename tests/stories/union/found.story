@@ -83,6 +83,8 @@ wait 1
 shot donate.png
 tap tab_rank
 until RankItem[5]
+expect RankItem[1].rankTxt 2
+expect no RankItem[1].tf_rank 1
 wait 1
 shot donors.png
 tap back

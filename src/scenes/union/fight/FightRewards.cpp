@@ -10,10 +10,11 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "window/union/RewardsTip.h"
+#include "uiComponent/chooseTab.h"
 
 namespace {
 
-constexpr UnionTabs tabs{"tab1", "tab2"};
+constexpr std::string_view tabs[] = {"tab1", "tab2"};
 
 bool allots() { return UnionData::gi().myUnionTitle == UnionData::LEADER; }
 
@@ -70,7 +71,7 @@ void FightRewards::openRecords() {
 }
 
 void FightRewards::open(bool records) {
-    tabs.choose(*this, records);
+    chooseTab(*this, tabs, records);
     show("layer", !records);
     show("msg", records);
 }
