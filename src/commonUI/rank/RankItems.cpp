@@ -5,12 +5,12 @@
 #include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
+#include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/shorten.h"
-#include "uiComponent/grow.h"
 
 namespace {
 
@@ -119,7 +119,8 @@ RankBonusItem::RankBonusItem(const RankBonusEntry& entry) : View("duishou_lingji
         const std::string own = numbered("items/", entry.id) + ".jpg";
         AssetManager::getInstance().preload(own, *this, [this, own] { picture("itemPic.pic", own); });
     }
-    button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"), [id = entry.id, need = entry.need] { exchange(id, need); });
+    button("btn_exchange", Locales::Get(forPoints ? "兑换" : "领取"),
+           [id = entry.id, need = entry.need] { exchange(id, need); });
     if (forPoints || entry.enable) return;
     button("btn_exchange").setIsDisable(true);
     button("btn_exchange").setEnabled(false);

@@ -4,11 +4,11 @@
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
 #include "runtime/Utf8.h"
+#include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "window/shorten.h"
 #include "window/social/FriendOperateWindow.h"
 #include "window/social/SendMsgWindow.h"
-#include "uiComponent/grow.h"
-#include "window/shorten.h"
 
 namespace {
 
@@ -18,8 +18,7 @@ double taller() { return growth(36); }
 
 FriendItem::FriendItem() : View("friend_item") {
     name = "FriendItem";
-    drawOut(*this, "body", 0, taller());
-    for (const auto part : {"seal", "tf_name", "const_lv", "tf_lv", "tf_note", "btn"}) shift(*this, part, 0, taller() / 2);
+    heightenRow(*this, taller());
     enlargeText(text("tf_name"), growth(3), 0);
     // The seal grows, and the words make room for it.
     child("seal").setScale(1 + taller() / 90);
@@ -60,7 +59,7 @@ void FriendItem::setDatas(const protocol::FriendData& player, ListKind kind) {
             button("btn", Locales::Get("查看"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
             break;
     }
-    tap("body", [player, kind] {
+    tap("ground", [player, kind] {
         if (!UIManager::gi().dragMode) openFriendOperateWindow(player, kind);
     });
 }

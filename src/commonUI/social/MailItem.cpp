@@ -5,10 +5,10 @@
 #include "manager/WebManager.h"
 #include "module/FriendsData.h"
 #include "module/TimerData.h"
-#include "util/Locales.h"
-#include "window/social/SendMsgWindow.h"
 #include "uiComponent/grow.h"
+#include "util/Locales.h"
 #include "window/shorten.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 

@@ -1,5 +1,7 @@
 #include "commonUI/union/LogLine.h"
 
+#include "util/Locales.h"
+
 void LogLine::setData(std::string_view words) {
     if (words.ends_with('\n')) words.remove_suffix(1);
     rt::TextField& field = markup("tf", words);
@@ -9,11 +11,9 @@ void LogLine::setData(std::string_view words) {
 
 void showLog(View& view, std::string_view path, std::vector<std::string> lines) {
     ScrollContainer& log = view.list(path);
-    log.sayWhenEmpty("暂无记录");
-    view.grid(path) = {.start = {log.view().x, log.view().y},
-                       .offset = {0, 5},
-                       .first = int(lines.size()),
-                       .stacked = true};
+    log.sayWhenEmpty(Locales::Get("暂无记录"));
+    view.grid(path) = {
+        .start = {log.view().x, log.view().y}, .offset = {0, 5}, .first = int(lines.size()), .stacked = true};
     view.list<LogLine>(path, std::move(lines));
     if (const auto& shown = log.getNode().children(); !shown.empty()) log.showItem(*shown.back(), 0);
 }

@@ -5,10 +5,10 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/RankData.h"
+#include "uiComponent/appendRow.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "uiComponent/chooseTab.h"
-#include "uiComponent/appendRow.h"
 
 namespace {
 
@@ -92,14 +92,16 @@ void RankScene::listRanks() {
         player.uid == GameData::uid ? append(own) : append(std::make_shared<RankPlayerItem>(player));
     if (!own->parent()) {
         append(std::make_shared<View>("lunjian_gap"));
-        for (const protocol::Rank& player : rank.getFrontList()) append(std::make_shared<RankPlayerItem>(player));
+        for (const protocol::Rank& player : rank.getFrontList())
+            append(std::make_shared<RankPlayerItem>(player));
         append(own);
     }
     list("_mask").showItem(*own, 0);
 }
 
 void RankScene::listBonus() {
-    for (const RankBonusEntry& entry : RankData::gi().getBonus()) append(std::make_shared<RankBonusItem>(entry));
+    for (const RankBonusEntry& entry : RankData::gi().getBonus())
+        append(std::make_shared<RankBonusItem>(entry));
 }
 
 void RankScene::append(std::shared_ptr<rt::Node> row) {

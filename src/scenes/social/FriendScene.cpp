@@ -5,9 +5,9 @@
 #include "module/FriendsData.h"
 #include "scenes/social/MakeFriendScene.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 
@@ -38,13 +38,18 @@ void FriendScene::shown() {
 
 void FriendScene::hidden() { list("_mask").clear(); }
 
-void FriendScene::openFriendChannel() { open(ListKind::friendly, FriendsData::gi().friendList, "还没有好友，去结交几位豪杰吧"); }
+void FriendScene::openFriendChannel() {
+    open(ListKind::friendly, FriendsData::gi().friendList, "还没有好友，去结交几位豪杰吧");
+}
 
 void FriendScene::openDirenChannel() { open(ListKind::enemy, FriendsData::gi().enemyList, "主公尚无仇敌"); }
 
-void FriendScene::openGuanzhuChannel() { open(ListKind::followed, FriendsData::gi().attentionList, "还没有关注的仇敌"); }
+void FriendScene::openGuanzhuChannel() {
+    open(ListKind::followed, FriendsData::gi().attentionList, "还没有关注的仇敌");
+}
 
-void FriendScene::open(ListKind kind, const std::vector<protocol::FriendData>& people, std::string_view nobody) {
+void FriendScene::open(ListKind kind, const std::vector<protocol::FriendData>& people,
+                       std::string_view nobody) {
     kind_ = kind;
     chooseTab(*this, tabs, size_t(kind) - size_t(ListKind::friendly));
     list("_mask").sayWhenEmpty(Locales::Get(nobody));

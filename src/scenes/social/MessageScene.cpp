@@ -4,15 +4,16 @@
 #include "commonUI/social/MailItem.h"
 #include "manager/UIManager.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 
 constexpr std::string_view tabs[] = {"label1", "label2", "label3", "label4"};
 constexpr std::string_view labels[] = {"所有", "战斗", "好友", "系统"};
-constexpr MailsData::Mails MailsData::*mails[] = {&MailsData::mailList, &MailsData::battleMail, &MailsData::friendMail, &MailsData::systemMail};
+constexpr MailsData::Mails MailsData::*mails[] = {&MailsData::mailList, &MailsData::battleMail,
+                                                  &MailsData::friendMail, &MailsData::systemMail};
 
 }  // namespace
 

@@ -7,16 +7,16 @@
 #include "module/MessageData.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
+#include "uiComponent/appendRow.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/CheckBanWords.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
-#include "window/social/SendMsgWindow.h"
-#include "uiComponent/chooseTab.h"
 #include "window/shorten.h"
-#include "uiComponent/appendRow.h"
+#include "window/social/SendMsgWindow.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "scenes/union/JoinUnion.h"
 
 #include "uiComponent/arrive.h"
-#include "util/Locales.h"
 #include "uiComponent/chooseTab.h"
+#include "util/Locales.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ JoinUnion::JoinUnion() : UnionScene("joinunion") {
     tab("lvsort", Locales::Get("等级排序"), [this] { sort(false); });
     tab("ranksort", Locales::Get("征战排序"), [this] { sort(true); });
     homeButton("_ret");
-    list("_mask").sayWhenEmpty("暂时没有人申请加入");
+    list("_mask").sayWhenEmpty(Locales::Get("暂时没有人申请加入"));
     on(UnionData::gi(), UnionData::APPLICATIONS, [this] {
         if (!onStage()) return;
         kept_ = list("_mask").getNode().y();

@@ -5,13 +5,13 @@
 #include "manager/WebManager.h"
 #include "module/UserData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/CommaFields.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 
@@ -130,7 +130,7 @@ void UnionDonate::setDonateLayer(const protocol::SseLeagueDonLoad& state) {
 }
 
 void UnionDonate::setRankLayer(const protocol::SseLeagueDonList& ranking) {
-    list("rankLayer._mask").sayWhenEmpty("还没有人捐献");
+    list("rankLayer._mask").sayWhenEmpty(Locales::Get("还没有人捐献"));
     arriveInTurn(list<RankItem>("rankLayer._mask", ranking.list).getNode());
 }
 

@@ -16,6 +16,7 @@
 #include "scenes/union/UnionRank.h"
 #include "scenes/union/fight/FightRewards.h"
 #include "scenes/union/fight/UnionFight.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
@@ -51,11 +52,14 @@ void openChat() {
 }  // namespace
 
 UnionHome::UnionHome()
-    : HallScene("union_home"), notice_(text("main.notice.desTxt")), noticeHeight_(notice_.height()) {
+    : HallScene("union_home"),
+      notice_(text("main.notice.desTxt")),
+      noticeHeight_(notice_.height()),
+      fullBar_(child("main.exp").width()) {
     for (const auto field : {"nameTxt.tf", "main.idTxt", "main.levelTxt", "main.numTxt", "main.expTxt"})
         text(field, "");
     showNotice("");
-    child("main.exp").setScaleX(0);
+    hide("main.exp");
     addButtons();
 
     tap("main.notice", [this] { beginNotice(); });
@@ -93,7 +97,7 @@ void UnionHome::showLeague() {
     text("main.numTxt",
          Locales::Get("人数") + ":" + UnionData::members(league.leaguemembercount, league.leaguelevel));
     text("main.expTxt", Locales::Get("经验") + ":" + std::to_string(exp) + "/" + std::to_string(most));
-    child("main.exp").setScaleX(most > 0 ? std::clamp(double(exp) / most, 0.0, 1.0) : 1);
+    fillBar(child("main.exp"), fullBar_, exp, most);
 
     const bool leads = UnionData::gi().leads();
     show("main.notice.pen", leads);

@@ -21,4 +21,5 @@ private:
     rt::TextField& notice_;
     /// So much of the notice is seen at a time.
     const double noticeHeight_;
+    const double fullBar_;
 };

@@ -113,6 +113,6 @@ void UnionJion::makeList() {
         choices_->openBelow(list("_mask"), row);
     };
     grid("_mask").first = int(leagues.size());
-    list("_mask").sayWhenEmpty("没有找到联盟");
+    list("_mask").sayWhenEmpty(Locales::Get("没有找到联盟"));
     arriveInTurn(list<JoinItem>("_mask", leagues, choose).getNode());
 }

@@ -7,12 +7,12 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "util/CommaFields.h"
 #include "util/Dates.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "window/social/SendMsgWindow.h"
-#include "uiComponent/chooseTab.h"
 
 using protocol::MemberInfo;
 

@@ -2,10 +2,10 @@
 
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 

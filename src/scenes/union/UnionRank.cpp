@@ -4,9 +4,9 @@
 #include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 
@@ -87,6 +87,6 @@ void UnionRank::setUnionArray(const std::vector<protocol::LeagueRankInfo>& leagu
 template <class Record>
 void UnionRank::setRanking(std::vector<Record> rows) {
     std::ranges::stable_sort(rows, {}, [](const Record& row) { return row.rank.get(); });
-    list("_mask").sayWhenEmpty("暂无排名");
+    list("_mask").sayWhenEmpty(Locales::Get("暂无排名"));
     arriveInTurn(list<SinglePanel>("_mask", std::move(rows)).getNode());
 }

@@ -41,8 +41,7 @@ private:
     void found() {
         const std::string wanted = input_.text();
         if (wanted == hint_) return showTip("请输入联盟名称！");
-        if (UserData::gi().level < minLevel)
-            return showTip("unlockLevelTips", {{"v1", minLevel}});
+        if (UserData::gi().level < minLevel) return showTip("unlockLevelTips", {{"v1", minLevel}});
         WebManager::gi().createUnion(wanted);
     }
 

@@ -6,12 +6,12 @@
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
+#include "uiComponent/grow.h"
 #include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "uiComponent/grow.h"
 #include "window/shorten.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 
@@ -110,7 +110,7 @@ private:
     }
 
     void fill(std::vector<ScoreRow::Cells> rows) {
-        list("_mask").sayWhenEmpty("暂无积分");
+        list("_mask").sayWhenEmpty(Locales::Get("暂无积分"));
         arriveInTurn(list<ScoreRow>("_mask", std::move(rows)).getNode());
     }
 

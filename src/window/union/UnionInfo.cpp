@@ -3,10 +3,10 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/UnionData.h"
+#include "uiComponent/grow.h"
 #include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "uiComponent/grow.h"
 #include "window/shorten.h"
 
 namespace {

@@ -32,7 +32,7 @@ public:
         closeButton("close");
         const double pitch = child("item2").y() - child("item1").y();
         fitToContent(*this, pitch * double(std::max<size_t>(leagues.size(), 3)));
-        list("_mask").sayWhenEmpty("暂无排名");
+        list("_mask").sayWhenEmpty(Locales::Get("暂无排名"));
         const auto row = [leagues](size_t i) {
             const auto item = std::make_shared<EndItem>();
             item->setText(i + 1, leagues[i]);

@@ -5,12 +5,12 @@
 #include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "util/CommaFields.h"
 #include "util/Dates.h"
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "window/union/RewardsTip.h"
-#include "uiComponent/chooseTab.h"
 
 namespace {
 
