@@ -5,13 +5,13 @@
 #include "commonUI/union/RowPanel.h"
 #include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
-#include "manager/WindowManager.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/chooseTab.h"
 #include "util/CommaFields.h"
 #include "util/Dates.h"
 #include "util/Locales.h"
 #include "util/Words.h"
+#include "window/askToConfirm.h"
 #include "window/social/SendMsgWindow.h"
 
 using protocol::MemberInfo;
@@ -55,12 +55,8 @@ private:
     }
 
     void ask(std::string_view path, std::string_view label, std::string_view question, Action action) {
-        act(path, label, [question, action = std::move(action)] {
-            WindowManager::gi().openAlertWindow({.title = Locales::Get("提示"),
-                                                 .text = Locales::Get(question),
-                                                 .onRight = action,
-                                                 .right = Locales::Get("确定")});
-        });
+        act(path, label,
+            [question, action = std::move(action)] { askToConfirm(Locales::Get(question), action); });
     }
 };
 
