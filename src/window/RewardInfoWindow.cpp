@@ -77,7 +77,11 @@ void RewardInfoWindow::shown() {
 
 void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {
     for (const auto part : {"tf_info", "count_name", "tf_count", "line"}) hide(part);
-    shift(*this, "tf_dec", 0, -20);
+    // What the pill did is all that there is to read.
+    rt::TextFormat large = text("tf_dec").format();
+    large.size = 32;
+    text("tf_dec").setFormat(large);
+    shift(*this, "tf_dec", 0, -8);
     button("btn_right").setText(Locales::Get("关闭"));
     HeroData::gi().selectHero = hero.id;
     shine(clip("light"), hero.quality);
