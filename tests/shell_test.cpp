@@ -196,6 +196,23 @@ TEST_F(List, StaysUnderTheFingerAtAnyScale) {
     EXPECT_EQ((y() - before) * 2, -100);
 }
 
+TEST_F(List, DoesNotGlideWhenItsScreenChecksItsPosition) {
+    fill(45);
+    drag({{50, 190}, {50, 160}, {50, 130}});
+    const double held = y();
+    list_->checkPosition();
+    pass(0.5);
+    EXPECT_EQ(y(), held) << "under a resting finger";
+
+    stage.release({50, 130});
+    pass(0.5);
+    const double rested = y();
+    EXPECT_LT(rested, held);
+    list_->checkPosition();
+    pass(0.5);
+    EXPECT_EQ(y(), rested) << "by what is left of the last flick";
+}
+
 TEST_F(List, SaysThatItIsEmptyOnlyWhileItIs) {
     rt::Clip::openLibrary("assets/clips");
     list_->sayWhenEmpty("空空如也");
@@ -567,4 +584,19 @@ TEST(FrameTimer, CallsEverySoManyTicksAndRestsWhenNothingIsLeft) {
     EXPECT_TRUE(timer->running());
     pass(1);
     EXPECT_FALSE(timer->running());
+}
+
+TEST(FrameTimer, GoesOnWhenItsNameIsFreedButNeverCallsWhatWasRemoved) {
+    std::string calls;
+    FrameTimer* timer = FrameTimerManager::getTimer("test").get();
+    const std::weak_ptr<FrameTimer> watched = FrameTimerManager::getTimer("test");
+    timer->add("a", 1, 2, [&] { calls += 'a', timer->remove("b"); });
+    timer->add("b", 1, 0, [&] { calls += 'b'; });
+    pass(1.5);
+    EXPECT_EQ(calls, "a");
+    calls.clear();
+    FrameTimerManager::freeTimer("test");
+    pass(3);
+    EXPECT_EQ(calls, "a");
+    EXPECT_TRUE(watched.expired()) << "with nothing left to call";
 }

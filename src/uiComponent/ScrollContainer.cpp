@@ -189,7 +189,7 @@ void ScrollContainer::move(rt::Point p) {
 
 void ScrollContainer::release() {
     endPress();
-    checkPosition();
+    settle();
     travel_ = 0;
 }
 
@@ -232,6 +232,13 @@ double ScrollContainer::farEnd(bool horizontal) const {
 double ScrollContainer::restingPlace(bool horizontal) const { return std::min(0.0, farEnd(horizontal)); }
 
 void ScrollContainer::checkPosition() {
+    // The finger's release will do it.
+    if (pressed_) return;
+    x_.step = y_.step = 0;
+    settle();
+}
+
+void ScrollContainer::settle() {
     measure();
     if (x_.scrolls) settle(true);
     if (y_.scrolls) settle(false);

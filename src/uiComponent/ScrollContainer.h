@@ -67,7 +67,7 @@ public:
     const rt::Rect& view() const { return view_; }
     int page() const { return page_; }
 
-    /// Brings the content back into its bounds or onto its page.
+    /// Brings the content back into its bounds or onto its page, unless a finger holds it.
     void checkPosition();
     void setPosition(double x, double y, double seconds = 0);
     void gotoPage(int page);
@@ -101,6 +101,7 @@ private:
     void setAlong(bool horizontal, double to);
     double farEnd(bool horizontal) const;
     double restingPlace(bool horizontal) const;
+    void settle();
     void settle(bool horizontal);
     void glide(bool horizontal);
     int lastPage(double pageWidth) const;

@@ -28,6 +28,7 @@ void FrameTimer::start() {
 void FrameTimer::add(std::string_view name, int delay, int repeat, Action action, Action over) {
     entries_[std::string(name)] =
         std::make_shared<Entry>(Entry{delay, delay, repeat, std::move(action), std::move(over)});
+    self_ = weak_from_this().lock();
     start();
 }
 
@@ -44,17 +45,25 @@ void FrameTimer::resetDelay(int milliseconds) {
 }
 
 void FrameTimer::onHandler() {
-    if (entries_.empty() && !byFrames_) return rt::Clock::gi().cancel(std::exchange(ticking_, 0));
-    // What the actions add or remove counts from the next tick on.
+    const auto kept = weak_from_this().lock();
+    if (entries_.empty()) {
+        self_.reset();
+        if (!byFrames_) rt::Clock::gi().cancel(std::exchange(ticking_, 0));
+        return;
+    }
+    const auto stands = [this](const std::string& name, const std::shared_ptr<Entry>& entry) {
+        const auto found = entries_.find(name);
+        return found != entries_.end() && found->second == entry;
+    };
+    // What the actions add counts from the next tick on.
     const auto now = entries_;
     for (const auto& [name, entry] : now) {
-        if (--entry->counter > 0) continue;
+        if (!stands(name, entry) || --entry->counter > 0) continue;
         entry->counter = entry->delay;
         if (entry->action) entry->action();
         if (entry->left <= 0 || --entry->left > 0) continue;
         if (entry->over) entry->over();
-        if (const auto found = entries_.find(name); found != entries_.end() && found->second == entry)
-            entries_.erase(found);
+        if (stands(name, entry)) entries_.erase(name);
     }
 }
 

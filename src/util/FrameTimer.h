@@ -3,7 +3,7 @@
 #include "runtime/Clock.h"
 
 /// Counts the ticks of a clock of its own, or the frames, and calls functions every so many of them.
-class FrameTimer : public rt::Owner {
+class FrameTimer : public rt::Owner, public std::enable_shared_from_this<FrameTimer> {
 public:
     using Action = std::function<void()>;
 
@@ -31,6 +31,8 @@ private:
     void start();
 
     std::map<std::string, std::shared_ptr<Entry>, std::less<>> entries_;
+    /// A shared one lives on while it has something to call.
+    std::shared_ptr<FrameTimer> self_;
     bool byFrames_;
     double interval_;
     rt::Clock::Call ticking_ = 0;
@@ -45,7 +47,7 @@ struct FrameTimerManager {
     /// A later request with another length gets the same timer.
     static std::shared_ptr<FrameTimer> getTimer(std::string_view name = "default", int milliseconds = 1000);
     static std::shared_ptr<FrameTimer> getFramerTimer(std::string_view name = "default");
-    /// The next request makes a new one.
+    /// The next request makes a new one; the old one is not stopped.
     static void freeTimer(std::string_view name = "default");
     static void freeInstance(std::string_view name = "default");
 };
