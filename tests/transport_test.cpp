@@ -35,7 +35,7 @@ protected:
                        [this](const RequestFailure& it) {
                            note("failed " + std::to_string(it.type) + " " + std::to_string(it.code));
                        }});
-        line.SetOnActive(say("passed"));
+        line.SetOnActive([this](std::string_view) { note("passed"); });
         line.RegisterHandler<SseAuthState>(
             [this](const SseAuthState& state) { line.OnAuthPass(state.pass); });
         line.RegisterHandler<SseRoleTrain>([this](const SseRoleTrain& reply) { note(toText(reply)); });
@@ -263,11 +263,13 @@ struct Misbehaviour {
     void (*act)(GameLine& peer);
     int connections = 3;
     const char* tip = "报告主公，网络出现问题啦";
+    const char* uid = "100000000012";
 };
 
 void PrintTo(const Misbehaviour& how, std::ostream* out) { *out << how.name; }
 
 std::string welcome() { return packet(SseAuthState{.pass = true}); }
+void admit(GameLine& peer) { peer.send(welcome()); }
 
 const Misbehaviour misbehaviours[] = {
     {"SaysNothing", [](GameLine&) {}},
@@ -285,6 +287,9 @@ const Misbehaviour misbehaviours[] = {
      [](GameLine& peer) { peer.send(welcome() + std::string("\0\11\2\2\0\0\0\0\10\5\20", 11)); }},
     {"StallsInTheState", [](GameLine& peer) { peer.send(welcome() + std::string("\1\0\2\2\0\0\0\0\10", 9)); },
      1, "主公，您的网络出现异常，请到信号良好的地方再次尝试"},
+    {.name = "AcceptsAShortUserId", .act = admit, .uid = "1000000012"},
+    {.name = "AcceptsAUserIdThatBeginsWithZero", .act = admit, .uid = "000000000012"},
+    {.name = "AcceptsANegativeUserId", .act = admit, .uid = "-00000000012"},
 };
 
 /// The whole client's side of the line against one such server, and an honest web server.
@@ -292,6 +297,7 @@ class AServerThat : public Models, public testing::WithParamInterface<Misbehavio
 protected:
     AServerThat() {
         Edition::useServer(web_.url);
+        GameData::uid = GetParam().uid;
         GameData::server = "127.0.0.1";
         GameData::serverPort = peer.port();
     }

@@ -42,8 +42,6 @@ public:
 
     void heartbeat();
     void startBeat();
-    /// Nobody calls this: the heart beats for good.
-    void stopBeat();
 
     // ---- The player, heroes and formation ----
 
@@ -242,10 +240,14 @@ public:
     /// By the web server; nobody waits for an answer.
     void sendBug(std::string_view content);
 
+    // Offered, though the game itself has no use for it yet.
+    void stopBeat();
+
 private:
     WebManager() = default;
     void prepare(Transport& transport);
-    void connectStaus();
+    void connectStaus(std::string_view uid);
+    void reconnect();
     void registHideWaiting(protocol::ConstView request);
     /// Brings our copy in line after a refusal.
     void handleErrorPkg(const RequestFailure& failure);

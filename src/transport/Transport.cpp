@@ -99,7 +99,7 @@ void Transport::OnAuthPass(bool pass) {
     if (!pass) return retry();
     loginComplete();
     authenticated_ = true;
-    onActive_();
+    onActive_(GameData::uid);
 }
 
 void Transport::loginComplete() {

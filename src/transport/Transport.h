@@ -23,14 +23,16 @@ public:
         std::function<void(std::string_view state)> log = [](std::string_view) {};
     };
 
+    using OnActive = std::function<void(std::string_view uid)>;
+
     static constexpr double TIMEOUT = 15, loginTime = 10;
     static constexpr int attempts = 3;
 
     static Transport& gi();
 
     void Init(PkgMap registry, Front front);
-    /// Called whenever the server has accepted the player.
-    void SetOnActive(std::function<void()> onActive) { onActive_ = std::move(onActive); }
+    /// Called whenever the server has accepted the player, with his user id.
+    void SetOnActive(OnActive onActive) { onActive_ = std::move(onActive); }
 
     /// Takes the place of a connection or attempt that there may be.
     void Connect(const std::string& host, int port, bool retry = false);
@@ -93,7 +95,7 @@ private:
 
     PkgMap pkgMap_;
     Front front_;
-    std::function<void()> onActive_ = [] {};
+    OnActive onActive_ = [](std::string_view) {};
     std::unique_ptr<rt::Socket> socket_;
     std::string buffer_;  // what has come but is no whole packet yet
     AwaitedReplies awaited_;
