@@ -68,7 +68,7 @@ TEST_F(UserDataTest, ValuesWaitForTheDropsOfACampaignFight) {
         server(update);
     };
 
-    mission.holdUpdates();
+    DataUtil::doTask = true;
     gain(200, 10, 7);
     gain(300, {}, 8);
     EXPECT_EQ(user.cash, 100);
@@ -83,12 +83,12 @@ TEST_F(UserDataTest, ValuesWaitForTheDropsOfACampaignFight) {
     EXPECT_EQ(user.level, 10) << "the first update is not lost";
     EXPECT_EQ(shown(), "[ 130001*1][level up][恭喜主公获得200元宝]");
 
-    mission.holdUpdates();
+    DataUtil::doTask = true;
     gain(400, {}, 8);
     WebManager::gi().tell(WebManager::REQUEST_FAILED, RequestFailure{SseTaskDo::packetType, 1006});
     EXPECT_EQ(user.cash, 400) << "a refused fight has no drops";
 
-    mission.holdUpdates();
+    DataUtil::doTask = true;
     gain(1, {}, 8);
     server(login());
     mission.showDropItem({}, {});

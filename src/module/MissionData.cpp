@@ -190,18 +190,18 @@ void MissionData::fightFailed() {
 }
 
 void MissionData::releaseUpdates() {
-    doTask_ = false;
-    if (const std::optional<UserUpdate> waiting = std::exchange(userData_, {}))
+    DataUtil::doTask = false;
+    if (const std::optional<UserUpdate> waiting = std::exchange(DataUtil::userData, {}))
         UserData::gi().batchData(*waiting);
 }
 
 void MissionData::forgetUpdates() {
-    doTask_ = false;
-    userData_.reset();
+    DataUtil::doTask = false;
+    DataUtil::userData.reset();
 }
 
 void MissionData::updateUser(const UserUpdate& values) {
-    if (!doTask()) return UserData::gi().batchData(values);
-    if (!userData_) userData_.emplace();
-    userData_->merge(values);
+    if (!DataUtil::doTask) return UserData::gi().batchData(values);
+    if (!DataUtil::userData) DataUtil::userData.emplace();
+    DataUtil::userData->merge(values);
 }

@@ -78,12 +78,8 @@ public:
     /// After any fight or draw: shows the drops, then lets the lord's values through.
     void showDropItem(const std::vector<int>& dropItem, const std::vector<int>& dropCount);
 
-    /// From the request for a campaign fight on, the lord's new values wait for its drops.
-    bool doTask() const { return doTask_; }
-    void holdUpdates() { doTask_ = true; }
-    /// The request has failed; a fight that is under way goes on holding them.
+    /// The request has failed; a fight that is under way goes on holding them back.
     void fightFailed();
-    void releaseUpdates();
     void forgetUpdates();
     /// Applies the values now, or after the fight.
     void updateUser(const UserUpdate& values);
@@ -100,12 +96,11 @@ private:
     void unlockTask(const std::vector<int>& ids);
     void announceNext(const TaskVo& task);
     void openChapters();
+    static void releaseUpdates();
     bool checkIsAllDo(const TaskChainVo& chapter) const;
 
     Chapters chapters_;
     Tasks tasks_, currentTasks_;
     TaskChainPtr selected_;
     double sweepAt_ = 0;
-    bool doTask_ = false;
-    std::optional<UserUpdate> userData_;
 };

@@ -31,6 +31,8 @@
 #include "util/Words.h"
 #include "util/showTip.h"
 
+std::optional<UserUpdate> DataUtil::userData;
+
 namespace {
 
 struct Quality {

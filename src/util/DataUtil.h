@@ -5,6 +5,7 @@
 #include "util/Held.h"
 
 struct ItemVo;
+struct UserUpdate;
 
 /// What every screen asks about game objects: kind, record, names, colours; and the flags by which features
 /// that do not know each other hand things over.
@@ -65,6 +66,10 @@ struct DataUtil {
     static inline bool dailyFirstLogin = false;
     /// False after a fight: its screen goes on with the same chapter.
     static inline bool isFirst = true;
+    /// From the request for a campaign fight on, the lord's new values wait for its drops in `userData`,
+    /// which `MissionData` fills and empties.
+    static inline bool doTask = false;
+    static std::optional<UserUpdate> userData;
     static inline std::optional<Ware> wareObj;
     /// The card is being worn without the player's picking it.
     static inline Held<bool> isDropWare;

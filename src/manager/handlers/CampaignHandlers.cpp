@@ -7,6 +7,7 @@
 #include "net/campaign.h"
 #include "net/dungeons.h"
 #include "util/Words.h"
+#include "util/DataUtil.h"
 
 using namespace protocol;
 
@@ -18,7 +19,7 @@ constexpr int firstWeapon = 130015;
 void RseTaskDoHandler(SseTaskDo& reply) {
     MissionData& mission = MissionData::gi();
     // The request may have been given up already.
-    mission.holdUpdates();
+    DataUtil::doTask = true;
     const int best = mission.starOf(int(reply.tid));
     mission.updateTaskData(int(reply.tid), int(reply.battle->result->star));
     if (TutorialManager::gi().winsFirstWeapon()) reply.dropitems = {firstWeapon};

@@ -1,12 +1,12 @@
 #include "manager/WebManager.h"
-#include "module/MissionData.h"
 #include "net/campaign.h"
 #include "net/dungeons.h"
+#include "util/DataUtil.h"
 
 using namespace protocol;
 
 void WebManager::callTaskDo(int taskId) {
-    MissionData::gi().holdUpdates();
+    DataUtil::doTask = true;
     sendRequest(SceTaskDo{.tid = std::uint32_t(taskId)});
 }
 
