@@ -1,14 +1,21 @@
 #include "uiComponent/fitText.h"
 
 void fitText(rt::TextField& field, std::string_view words) {
+    fitText(field, words, field.format().size, field.height());
+}
+
+void fitText(rt::TextField& field, std::string_view words, double size, double height) {
     constexpr double smallest = 12;
-    field.setText(words);
+    const double middle = field.y() + field.height() / 2;
     rt::TextFormat format = field.format();
-    while (field.textHeight() > field.height() && format.size > smallest) {
+    format.size = size;
+    field.setFormat(format);
+    field.setHeight(height);
+    field.setText(words);
+    while (field.textHeight() > height && format.size > smallest) {
         format.size--;
         field.setFormat(format);
     }
-    const double spare = std::max(0.0, std::floor(field.height() - field.textHeight()));
-    field.setY(field.y() + spare / 2);
-    field.setHeight(field.height() - spare / 2);
+    field.setHeight(height - std::max(0.0, std::floor(height - field.textHeight())));
+    field.setY(middle - field.height() / 2);
 }

@@ -7,6 +7,7 @@
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/login/SelectSvrWindow.h"
+#include "app/GameMain.h"
 
 namespace {
 
@@ -64,6 +65,7 @@ void FacebookLoginWindow::facebookBinding() {
 
 void FacebookLoginWindow::enterAs(const std::string& way, const std::string& openid) {
     if (!mayEnter()) return;
+    GameMain::gi().addLoginEvent();
     openid_ = openid;
     isFbLoginWay_ = way == "fblogin";
     const HttpRequest::Variables args = loginArgs(way, openid);

@@ -25,6 +25,7 @@
 #include "util/showTip.h"
 #include "window/WaitingWindow.h"
 #include "window/login/SelectSvrWindow.h"
+#include "uiComponent/fitText.h"
 
 LoginScreen::LoginScreen(const LoginRoad& road, std::string_view panel)
     : road_(road), entering_(std::make_shared<WaitingWindow>()), loader_(road.package) {
@@ -164,13 +165,17 @@ void LoginScreen::showServer(int id) {
     const ServerEntry* server = info_.server(id);
     if (!server) return;
     GameData::serverId = std::to_string(server->id);
+    const auto showName = [&](std::string_view path) {
+        constexpr double size = 31, twoLines = 64;
+        fitText(panel_->text(path), server->name, size, twoLines);
+        panel_->text(path).setTouchable(false);
+    };
     // One panel writes over its server button, the others into it.
     if (panel_->find("tf_choice")) {
         panel_->text("tf_choice", Locales::Get("点击选区"));
-        panel_->text("tf_fuwuqi_name", server->name);
-        return;
+        return showName("tf_fuwuqi_name");
     }
-    panel_->text("btn_selectServer.srvName", server->name);
+    showName("btn_selectServer.srvName");
     panel_->text("btn_selectServer.num", server->number());
     panel_->text("btn_selectServer.tf_change", Locales::Get("换区"));
     panel_->show("btn_selectServer.newlogo", road_.marks && server->isNew);

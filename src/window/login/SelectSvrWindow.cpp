@@ -3,6 +3,7 @@
 #include "manager/WindowManager.h"
 #include "util/Locales.h"
 #include "window/shorten.h"
+#include "uiComponent/fitText.h"
 
 namespace {
 
@@ -14,7 +15,8 @@ public:
     explicit ServerName(std::string_view symbol = "serverListItem") : View(symbol) { name = "server"; }
 
     void setData(const ServerEntry& server, const Choose& choose) {
-        button_.setData(art(), server.name, [choose, id = server.id] { choose(id); });
+        fitText(text("tf"), server.name);
+        button_.setData(art(), {}, [choose, id = server.id] { choose(id); });
     }
 
 private:
@@ -51,7 +53,8 @@ SelectSvrWindow::SelectSvrWindow() : Window("selectSvr") {
 void SelectSvrWindow::setServerList(const std::map<int, ServerEntry>& servers, const ServerEntry& current) {
     selectedState_ = current.id;
     text("nowSvr.num", current.number());
-    button("nowSvr", current.name, [this] { close(); });
+    fitText(text("nowSvr.tf"), current.name);
+    button("nowSvr", [this] { close(); });
     list<ServerItem>("_mask", inOrder(servers), Choose([this](int id) {
                          selectedState_ = id;
                          close();

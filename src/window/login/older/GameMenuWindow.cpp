@@ -10,8 +10,13 @@
 #include "runtime/Device.h"
 #include "util/Locales.h"
 #include "window/home/NoticeInfoWindow.h"
+#include "window/shorten.h"
+#include "window/login/LoginScreen.h"
 
 namespace {
+
+/// Between two rows.
+constexpr double gap = 10;
 
 std::vector<Setting> entries() {
     using Launch = FunctionLaunchManager;
@@ -31,10 +36,14 @@ std::vector<Setting> entries() {
 
 const std::string& GameMenuWindow::url() { return Edition::gi().moreGames; }
 
-GameMenuWindow::GameMenuWindow() : Window("game_menu") {
+GameMenuWindow::GameMenuWindow() : Window("meinv_list") {
     text("tf_title", Locales::Get("游戏菜单"));
     button("btn_close", closeWindow);
-    list<ListItem>("_mask", entries());
+    const std::vector<Setting> rows = entries();
+    const double pitch = ListItem().height() + gap;
+    shorten(*this, double(rows.size()) * pitch);
+    grid("_mask").offset.y = pitch;
+    list<ListItem>("_mask", rows);
 }
 
 void GameMenuWindow::closeWindow() {
@@ -43,7 +52,11 @@ void GameMenuWindow::closeWindow() {
 
 void openGameMenuWindow() {
     WindowManager& windows = WindowManager::gi();
-    if (!windows.find<GameMenuWindow>()) windows.addWindow(std::make_shared<GameMenuWindow>());
+    if (windows.find<GameMenuWindow>()) return;
+    const auto menu = std::make_shared<GameMenuWindow>();
+    windows.addWindow(menu);
+    // Clear of the game's title.
+    LoginScreen::standAtFoot(*menu);
 }
 
 GameMenu::GameMenu(double y) : View("cmcc_menu_btn") {
