@@ -7,6 +7,7 @@
 #include "runtime/Shape.h"
 #include "runtime/Stage.h"
 #include "uiComponent/View.h"
+#include "uiComponent/fitText.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ private:
 
         View& box = shade.make<View>("device_alert");
         box.text("tf_word_1", dialog.title);
-        box.text("tf_word_2", dialog.message);
+        fitText(box.text("tf_word_2"), dialog.message);
         box.frame("buttons", dialog.second ? 2 : 1);
         arm(box, "buttons.btn_chongzhi", dialog.first);
         if (dialog.second) arm(box, "buttons.btn_left", *dialog.second);

@@ -16,7 +16,7 @@ double heightOf(const View& panel, std::string_view path) { return panel.child(p
 AlertWindow::AlertWindow()
     : plain_(std::make_shared<View>("tishikuang_ui")), recharge_(std::make_shared<View>("chongzhi_ui")) {
     name = "AlertWindow";
-    drawn_ = {heightOf(*plain_, "bg"), heightOf(*plain_, "tf_word_2"), plain_->child("btn_left").y(),
+    drawn_ = {heightOf(*plain_, "bg"), plain_->child("tf_word_2").y(), heightOf(*plain_, "tf_word_2"), plain_->child("btn_left").y(),
               plain_->child("btn_chongzhi").y(), heightOf(*recharge_, "tf_word_2")};
     recharge_->text("const_title", Locales::Get("首次充值奖励"));
 }
@@ -58,9 +58,12 @@ void AlertWindow::answer(const Action& action) {
 
 void AlertWindow::fit() {
     rt::TextField& message = plain_->text("tf_word_2");
-    const int more =
-        std::clamp(int(message.textHeight() + 10) - int(drawn_.text), 0, highest - int(drawn_.ground));
-    letScroll(message, drawn_.text + more);
+    const int needed = int(message.textHeight() + 10) - int(drawn_.text);
+    const int more = std::clamp(needed, 0, highest - int(drawn_.ground));
+    // A short message stands halfway down its room.
+    const int above = std::max(0, -needed / 2);
+    message.setY(drawn_.top + above);
+    letScroll(message, drawn_.text + more - above);
     plain_->child("bg").setHeight(drawn_.ground + more);
     plain_->child("btn_left").setY(drawn_.left + more);
     plain_->child("btn_chongzhi").setY(drawn_.right + more);

@@ -14,7 +14,7 @@ public:
 private:
     /// Places as drawn, from which every message is laid out anew.
     struct Drawn {
-        double ground, text, left, right;
+        double ground, top, text, left, right;
         /// The height of the text above the rewards.
         double shortText;
     };
