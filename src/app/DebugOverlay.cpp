@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "app/GameData.h"
 #include "runtime/Clock.h"
 #include "runtime/Painter.h"
 
@@ -27,19 +28,22 @@ DebugOverlay::DebugOverlay()
                                    rt::TextFormat{.size = 16, .color = paceColor})) {
     name = "DebugOverlay";
     setTouchable(false);
+    setScale(GameData::scaleX);
+    figures_.setText("-- fps");
     rt::Clock::gi().eachFrame(*this, [this](double) { count(); });
 }
 
 rt::Rect DebugOverlay::ownBounds() const { return panel; }
 
 void DebugOverlay::paint(rt::Painter& painter) {
-    painter.fill(panel, rt::Color::rgb(0, 0.7f));
+    painter.fill(panel, rt::Color::rgb(0x101418));
     double x = graph.right() - double(samples_.size()) * pitch;
     const auto mark = [&](double part, rt::Color color) {
         painter.fill({x, graph.y + (graph.height - 2) * (1 - part), pitch, 2}, color);
     };
     for (const Sample& sample : samples_) {
-        mark(sample.megabytes / std::max(peak_, 1.0), memoryColor);
+        // In the lower half, so that the peak does not hide below a full pace.
+        mark(sample.megabytes / std::max(peak_, 1.0) / 2, memoryColor);
         mark(sample.pace, paceColor);
         x += pitch;
     }

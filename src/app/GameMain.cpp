@@ -1,5 +1,6 @@
 #include "app/GameMain.h"
 
+#include "Tool/mycard/MyCard.h"
 #include "Tool/platform/PlatformManager.h"
 #include "Tool/platform/accountSys/AccountManager.h"
 #include "app/DebugOverlay.h"
@@ -53,7 +54,7 @@ void GameMain::arrived() {
     measure();
     ConfigManager::setup();
     // The channel says where data and texts lie.
-    PlatformManager::getInstance().init([this] { showLoadingPicture(); });
+    PlatformManager::getInstance().init([this] { preInit(); });
 }
 
 void GameMain::measure() {
@@ -65,12 +66,12 @@ void GameMain::measure() {
     const double factor = GameData::xMode ? 2 : 1;
     setScale(factor);
     GameData::gamesize = {screen.width / factor, screen.height / factor};
-    GameData::scaleX = GameData::gamesize.x / 640;
-    GameData::scaleY = GameData::gamesize.y / 960;
+    GameData::scaleX = GameData::gamesize.x / GameData::design.width;
+    GameData::scaleY = GameData::gamesize.y / GameData::design.height;
     GameData::proportion = GameData::gamesize.y / GameData::gamesize.x;
 }
 
-void GameMain::showLoadingPicture() {
+void GameMain::preInit() {
     spinner_ = std::make_shared<rt::Clip>("loadingMc");
     add(spinner_);
     spinner_->setScale(GameData::scaleX);
@@ -80,16 +81,12 @@ void GameMain::showLoadingPicture() {
     // It is decoration: the start goes on without it.
     const rt::Size screen{GameData::gamesize.x, GameData::gamesize.y};
     _bgUrl = LoadingPicture::pathFor(screen);
-    LoadingPicture::gi().showIn(*this, screen, [this] { pictureArrived(); });
+    LoadingPicture::gi().showIn(*this, screen, [this] { init(); });
 }
 
-void GameMain::pictureArrived() {
+void GameMain::init() {
     WindowManager::gi().setLayer(*this);
-    loginToChannel();
-}
-
-void GameMain::loginToChannel() {
-    const auto next = [this] { loadTexts(); };
+    const auto next = [this] { initLocales(); };
     PlatformManager& channel = PlatformManager::getInstance();
     if (GameData::GMmode) {
         ViewManager::gi().once(GMLoginWindow::COMPLETE, *this, next);
@@ -103,10 +100,10 @@ void GameMain::loginToChannel() {
     }
 }
 
-void GameMain::loadTexts() {
+void GameMain::initLocales() {
     Locales::lang = GameData::dc->lang();
     Locales::Setup([this] {
-        buildLayers();
+        initUI();
         openLogin();
         soundAsStored();
         DataUtil::firstGoIn = true;
@@ -116,7 +113,7 @@ void GameMain::loadTexts() {
     });
 }
 
-void GameMain::buildLayers() {
+void GameMain::initUI() {
     gameContent_ = std::make_shared<rt::Node>();
     gameContent_->name = "gameContent";
     addAt(gameContent_, 0);
@@ -174,7 +171,7 @@ void GameMain::followDevice() {
     if (GameData::getDeviceCode() == "android") {
         stage()->on(rt::Stage::DEACTIVATE, *this, [this] { silence(); });
         stage()->on(rt::Stage::KEY, *this, [this](const rt::ParamEvent& event) {
-            if (const auto* key = event.get<rt::Key>(); key && *key == rt::Key::back) backKey();
+            if (const auto* key = event.get<rt::Key>(); key && *key == rt::Key::back) StageKeyDown();
         });
     }
     addActiveHander();
@@ -184,11 +181,12 @@ void GameMain::addActiveHander() {
     stage()->on(rt::Stage::ACTIVATE, *this, [this] { activated(); });
 }
 
-void GameMain::backKey() {
+void GameMain::StageKeyDown() {
     resetGameContent();
     if (DataUtil::inGame && TutorialManager::gi().tutorialMode) return;
     PlatformManager& channel = PlatformManager::getInstance();
     if (channel.hasOwnExit()) return channel.exitGame();
+    if (MyCard::isOpen) return;
     WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
                                          .text = Locales::Get("您确定退出游戏？"),
                                          .onRight = [this] { exitGame(); },

@@ -10,10 +10,6 @@ class GameMain : public rt::Node {
 public:
     static GameMain& gi();
 
-    /// The loading picture and its path; a login window takes it over as its background.
-    rt::Node& _loginBg = LoadingPicture::gi();
-    std::string _bgUrl;
-
     /// The background behind every scene.
     std::shared_ptr<rt::Node> bg;
     std::shared_ptr<rt::Node> sceneLayer, uiLayer, windowLayer;
@@ -27,6 +23,11 @@ public:
     /// From now on the sound comes back when the program does.
     void addActiveHander();
 
+    // Offered, though the game itself has no use for it yet.
+    /// The loading picture and its path.
+    rt::Node& _loginBg = LoadingPicture::gi();
+    std::string _bgUrl;
+
 protected:
     void arrived() override;
 
@@ -35,16 +36,18 @@ private:
 
     // The start, in this order; each step leads to the next one.
     void measure();
-    void showLoadingPicture();
-    void pictureArrived();
-    void loginToChannel();
-    void loadTexts();
-    void buildLayers();
+    /// The loading picture.
+    void preInit();
+    /// The channel's own login.
+    void init();
+    void initLocales();
+    void initUI();
     void followDevice();
 
     void onLogin();
     void removeSpinner();
-    void backKey();
+    /// The back key.
+    void StageKeyDown();
     void silence();
     void soundAsStored();
     void exitGame();

@@ -22,13 +22,13 @@ void LoadingPicture::showIn(rt::Node& holder, rt::Size screen, const std::functi
     setMask(area);
     make<rt::Shape>(area, rt::Color::rgb(0x1a0d0a));
     auto& picture = make<rt::Node>();
-    const auto cover = [&picture, screen, done] {
+    const auto resizeBg = [&picture, screen, done] {
         picture.setScale(std::max(screen.width / picture.width(), screen.height / picture.height()));
         picture.setPosition({(screen.width - picture.width()) / 2, (screen.height - picture.height()) / 2});
         if (done) done();
     };
     path_ = pathFor(screen);
-    AssetManager::getInstance().getAsset(path_, picture, cover, {.missing = done});
+    AssetManager::getInstance().getAsset(path_, picture, resizeBg, {.missing = done});
 }
 
 void LoadingPicture::drop() {

@@ -45,8 +45,8 @@ void UIUserInfo::update() {
     child("bar").setScaleX(fullBar_ * part);
     showLevel(user.level);
     text("tf_name", user.userName);
-    flash("tf_yuanbao", std::exchange(oldCash_, user.cash), user.cash);
-    flash("tf_yinliang", std::exchange(oldGold_, user.gold), user.gold);
+    tweenNum("tf_yuanbao", std::exchange(oldCash_, user.cash), user.cash);
+    tweenNum("tf_yinliang", std::exchange(oldGold_, user.gold), user.gold);
     showEnergy();
     text("tf_yuanqi", ratio(user.curYuanqi, user.maxYuanqi));
     frame("vip_bool", std::max(1, user.vip));
@@ -78,7 +78,7 @@ void UIUserInfo::changeType(bool formation) {
 
 void UIUserInfo::setEnable(bool on) { setTouchable(true, on); }
 
-void UIUserInfo::flash(std::string_view path, int64_t before, int64_t now) {
+void UIUserInfo::tweenNum(std::string_view path, int64_t before, int64_t now) {
     if (before == now) return;
     rt::TextField& field = text(path);
     const auto glow = std::make_shared<double>(0);

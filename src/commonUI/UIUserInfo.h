@@ -9,13 +9,15 @@ public:
 
     /// Shows the number of heroes in the formation in place of the energy.
     void changeType(bool formation);
+
+    // Offered, though the game itself has no use for it yet.
     void setEnable(bool on);
 
 private:
     void update();
     void showLevel(int level);
     void showEnergy();
-    void flash(std::string_view path, int64_t before, int64_t now);
+    void tweenNum(std::string_view path, int64_t before, int64_t now);
 
     double fullBar_;
     rt::Color color_;

@@ -43,6 +43,9 @@ public:
 
     rt::Node& mc() const { return *clip_; }
 
+    // Offered, though the game itself has no use for it yet.
+    bool visible() const { return clip_->visible(); }
+
 private:
     bool framed() const;
     void arm();

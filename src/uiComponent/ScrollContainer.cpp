@@ -12,7 +12,7 @@
 namespace {
 
 /// A finger that moves further than this drags.
-constexpr int moveOffset = 15;
+constexpr int MoveOffset = 15;
 /// A last step longer than this turns the page, however short the drag was.
 constexpr int flick = 5;
 constexpr double settleTime = 0.4, pageTime = 0.3;
@@ -178,7 +178,7 @@ void ScrollContainer::move(rt::Point p) {
     if (!along.scrolls) return;
     if (!dragging_) {
         travel_ = along.last - along.start;
-        if (std::abs(travel_) <= moveOffset) return;
+        if (std::abs(travel_) <= MoveOffset) return;
         dragging_ = true;
         UIManager::gi().beginDrag();
         content_->setTouchable(true, false);

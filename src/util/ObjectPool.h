@@ -1,22 +1,15 @@
 #pragma once
 
-#include "util/ClassName.h"
-
 /// Named stacks of windows and rows that are opened again and again, so that each is built once.
 class ObjectPool {
 public:
+    // Offered, though the game itself has no use for it yet.
     /// The object given back last under this name, or a new one.
     template <class T>
     static std::shared_ptr<T> fetchCls(std::string_view name) {
         if (auto kept = std::static_pointer_cast<T>(take(name))) return kept;
         return std::make_shared<T>();
     }
-    template <class T>
-    static std::shared_ptr<T> fetchCls() {
-        return fetchCls<T>(className<T>());
-    }
-
-    // Offered, though the game itself has no use for it yet.
     /// Throws `std::invalid_argument` for an absent object.
     static void restoreCls(std::string_view name, std::shared_ptr<void> object);
 

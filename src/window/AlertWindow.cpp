@@ -16,7 +16,8 @@ double heightOf(const View& panel, std::string_view path) { return panel.child(p
 AlertWindow::AlertWindow()
     : plain_(std::make_shared<View>("tishikuang_ui")), recharge_(std::make_shared<View>("chongzhi_ui")) {
     name = "AlertWindow";
-    drawn_ = {heightOf(*plain_, "bg"), plain_->child("tf_word_2").y(), heightOf(*plain_, "tf_word_2"), plain_->child("btn_left").y(),
+    drawn_ = {heightOf(*plain_, "bg"),           plain_->child("tf_word_2").y(),
+              heightOf(*plain_, "tf_word_2"),    plain_->child("btn_left").y(),
               plain_->child("btn_chongzhi").y(), heightOf(*recharge_, "tf_word_2")};
     recharge_->text("const_title", Locales::Get("首次充值奖励"));
 }

@@ -28,6 +28,10 @@ public:
     int currentFrame() const { return index_ + 1; }
     int totalFrames() const { return frames_ ? int(frames_->size()) : 0; }
 
+    /// Lets go of its frames; `recycle` makes it as new.
+    void dispose();
+    void recycle() final;
+
     // Offered, though the game itself has no use for it yet.
     /// None for a frame that it doesn't have.
     const BitmapFrameInfo* getBitmapFrameInfoByIndex(int frame) const;
@@ -38,12 +42,6 @@ public:
     void setSmoothing(bool on) {
         if (picture_) picture_->setSmoothing(on);
     }
-
-    /// Lets go of its frames; `recycle` makes it as new.
-    void dispose();
-    void recycle() final;
-
-    // Offered, though the game itself has no use for it yet.
     const BitmapFrameInfo::ListPtr& frameInfo() const { return frames_; }
     bool isPlaying() const { return playing_; }
 

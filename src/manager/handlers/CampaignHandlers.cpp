@@ -6,8 +6,8 @@
 #include "net/PkgMap.h"
 #include "net/campaign.h"
 #include "net/dungeons.h"
-#include "util/Words.h"
 #include "util/DataUtil.h"
+#include "util/Words.h"
 
 using namespace protocol;
 

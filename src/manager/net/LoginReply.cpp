@@ -28,7 +28,7 @@ std::map<int, ServerEntry> serversIn(std::string_view list) {
         const std::vector<std::string> fields = split(entry, ':');
         const auto id = rt::onlyNumber(fields[0]);
         if (fields.size() < 3 || !id || *id < 0) continue;
-        servers[*id] = {.id = *id, .name = fields[1], .isNew = rt::onlyNumber(fields[2]) == 3};
+        servers[*id] = {.fuwuqiId = *id, .name = fields[1], .isNew = rt::onlyNumber(fields[2]) == 3};
     }
     return servers;
 }
@@ -56,7 +56,7 @@ std::string md5(std::string_view salted) {
 
 }  // namespace
 
-std::string ServerEntry::number() const { return Locales::Get("serverIndex", {{"v1", id + 1}}); }
+std::string ServerEntry::number() const { return Locales::Get("serverIndex", {{"v1", fuwuqiId + 1}}); }
 
 std::optional<ServerInfo> ServerInfo::read(std::string_view reply, const LoginRoad& road) {
     const json object = parseJson(reply);

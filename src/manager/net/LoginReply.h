@@ -7,7 +7,7 @@
 /// One game server that the player can choose.
 struct ServerEntry {
     /// From 0; players count from 1.
-    int id = 0;
+    int fuwuqiId = 0;
     std::string name;
     bool isNew = false;
 

@@ -2,12 +2,12 @@
 
 #include "Tool/facebook/FacebookToolManager.h"
 #include "app/GameData.h"
+#include "app/GameMain.h"
 #include "manager/ConfigManager.h"
 #include "manager/WindowManager.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 #include "window/login/SelectSvrWindow.h"
-#include "app/GameMain.h"
 
 namespace {
 

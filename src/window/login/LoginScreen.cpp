@@ -20,12 +20,12 @@
 #include "runtime/Device.h"
 #include "runtime/Numbers.h"
 #include "transport/Transport.h"
+#include "uiComponent/fitText.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/showTip.h"
 #include "window/WaitingWindow.h"
 #include "window/login/SelectSvrWindow.h"
-#include "uiComponent/fitText.h"
 
 LoginScreen::LoginScreen(const LoginRoad& road, std::string_view panel)
     : road_(road), entering_(std::make_shared<WaitingWindow>()), loader_(road.package) {
@@ -164,7 +164,7 @@ const ServerEntry& LoginScreen::nowFuwuqi() const {
 void LoginScreen::showServer(int id) {
     const ServerEntry* server = info_.server(id);
     if (!server) return;
-    GameData::serverId = std::to_string(server->id);
+    GameData::serverId = std::to_string(server->fuwuqiId);
     const auto showName = [&](std::string_view path) {
         constexpr double size = 31, twoLines = 64;
         fitText(panel_->text(path), server->name, size, twoLines);

@@ -1,9 +1,9 @@
 #include "window/login/SelectSvrWindow.h"
 
 #include "manager/WindowManager.h"
+#include "uiComponent/fitText.h"
 #include "util/Locales.h"
 #include "window/shorten.h"
-#include "uiComponent/fitText.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ public:
 
     void setData(const ServerEntry& server, const Choose& choose) {
         fitText(text("tf"), server.name);
-        button_.setData(art(), {}, [choose, id = server.id] { choose(id); });
+        button_.setData(art(), {}, [choose, id = server.fuwuqiId] { choose(id); });
     }
 
 private:
@@ -48,10 +48,15 @@ SelectSvrWindow::SelectSvrWindow() : Window("selectSvr") {
     text("title", Locales::Get("选择服务器"));
     text("msg", Locales::Get("最近登录:"));
     closeButton();
+    ScrollContainer::Grid& places = grid("_mask");
+    places.start = child("srv1").position();
+    places.offset = rt::Point{child("srv2").x(), child("srv3").y()} - places.start;
+    places.perLine = 2;
+    for (const auto sample : {"srv1", "srv2", "srv3"}) child(sample).detach();
 }
 
 void SelectSvrWindow::setServerList(const std::map<int, ServerEntry>& servers, const ServerEntry& current) {
-    selectedState_ = current.id;
+    selectedState_ = current.fuwuqiId;
     text("nowSvr.num", current.number());
     fitText(text("nowSvr.tf"), current.name);
     button("nowSvr", [this] { close(); });

@@ -10,8 +10,8 @@
 #include "runtime/Device.h"
 #include "util/Locales.h"
 #include "window/home/NoticeInfoWindow.h"
-#include "window/shorten.h"
 #include "window/login/LoginScreen.h"
+#include "window/shorten.h"
 
 namespace {
 
