@@ -71,7 +71,7 @@ TEST(Login, EntersOnlyWithAllThatTheConnectionNeeds) {
          }) {
         EXPECT_FALSE(EnterReply::read(reply)) << reply;
         EXPECT_EQ(EnterReply::fault(reply, LoginRoad::ACCOUNTS), fault) << reply;
-        EXPECT_EQ(EnterReply::fault(reply, LoginRoad::QQ), fault == network ? network : half) << reply;
+        EXPECT_EQ(EnterReply::fault(reply, LoginRoad::QQ), half) << reply;
     }
 
     // Testers bring their own user.

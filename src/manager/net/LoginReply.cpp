@@ -116,7 +116,7 @@ std::optional<EnterReply> EnterReply::read(std::string_view reply) {
 }
 
 std::string EnterReply::fault(std::string_view reply, const LoginRoad& road) {
-    if (isNetworkFailure(reply)) return networkTrouble();
+    if (road.quotesRefusal && isNetworkFailure(reply)) return networkTrouble();
     // Half an answer, or a page that some machine on the way has sent, says nothing to the player.
     const bool readable = !reply.empty() && reply.size() < 200 && reply.find('<') == reply.npos &&
                           std::ranges::count(reply, ',') < 2;

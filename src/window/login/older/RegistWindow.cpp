@@ -5,6 +5,7 @@
 #include "manager/ConfigManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/WindowManager.h"
+#include "util/showTip.h"
 #include "window/login/LoginScreen.h"
 #include "window/login/SelectSvrWindow.h"
 
@@ -29,10 +30,9 @@ void RegistWindow::submit() { type() == login ? logIn() : makePlayer(); }
 void RegistWindow::request(const std::string& url, const HttpRequest::Variables& args,
                            HttpRequest::Callback answered) {
     WindowManager::gi().showWaiting();
-    HttpRequest::getInstance().requestWeb_Get(*this, url, args, [this, answered](const std::string& reply) {
+    HttpRequest::getInstance().requestWeb_Get(*this, url, args, [answered](const std::string& reply) {
         WindowManager::gi().hideWaiting();
-        isNetworkFailure(reply) ? TextTipManager::gi().addTip(EnterReply::fault(reply, road_))
-                                : answered(reply);
+        isNetworkFailure(reply) ? showTip("网络连接出现问题，请重试") : answered(reply);
     });
 }
 
