@@ -31,25 +31,28 @@ std::shared_ptr<BitmapMovie> movieOf(const FramesPtr& frames, std::string_view n
     return movie;
 }
 
-/// The two files of an effect.
+/// The two files of an effect, and the frames that are cut from them.
 struct Atlas {
     rt::BitmapPtr picture;
     pugi::xml_document parts;
+    pugi::xml_node next;
+    BitmapFrameInfo::List frames;
+    /// A list may name the same pixels again and again.
+    double pixelsLeft = 4096 * 4096;
 
-    FramesPtr cut() const {
-        // A list may name the same pixels again and again.
-        double pixelsLeft = 4096 * 4096;
-        auto frames = std::make_shared<BitmapFrameInfo::List>();
-        for (const auto& part : parts.document_element().children("SubTexture")) {
-            const auto number = [&part](const char* name) { return double(part.attribute(name).as_int()); };
+    /// As much as one frame of the game has time for.
+    void cutSome() {
+        constexpr double atATime = 1 << 17;
+        for (const double end = pixelsLeft - atATime; next && pixelsLeft > end;) {
+            const auto number = [this](const char* name) { return double(next.attribute(name).as_int()); };
             BitmapFrameInfo frame{-number("frameX"), -number("frameY")};
             const rt::Rect area =
                 picture->area().intersected({number("x"), number("y"), number("width"), number("height")});
-            if (!area.empty() && (pixelsLeft -= area.width * area.height) < 0) return nullptr;
+            if (!area.empty() && (pixelsLeft -= area.width * area.height) < 0) return;
             if (!area.empty()) frame.bitmapData = picture->copy(area);
-            frames->push_back(std::move(frame));
+            frames.push_back(std::move(frame));
+            next = next.next_sibling("SubTexture");
         }
-        return frames;
     }
 };
 
@@ -76,11 +79,13 @@ void loaded(const std::string& name, FramesPtr frames) {
     for (const auto& ready : waiting) ready(movieOf(frames, name));
 }
 
-/// A large picture is unpacked over several frames.
+/// A large one takes several frames.
 void unpackAndCut(const std::string& name, const std::shared_ptr<Atlas>& atlas) {
-    constexpr int bandsPerFrame = 3;
-    if (atlas->picture->unpacked()) return loaded(name, atlas->cut());
-    for (int i = 0; i < bandsPerFrame; ++i) atlas->picture->unpackBand();
+    constexpr int bandsAtATime = 3;
+    for (int i = 0; i < bandsAtATime; ++i) atlas->picture->unpackBand();
+    if (atlas->picture->unpacked()) atlas->cutSome();
+    if (atlas->pixelsLeft < 0) return loaded(name, nullptr);
+    if (!atlas->next) return loaded(name, std::make_shared<BitmapFrameInfo::List>(std::move(atlas->frames)));
     rt::after(Store::gi(), 0, [=] { unpackAndCut(name, atlas); });
 }
 
@@ -90,7 +95,9 @@ void load(const std::string& path, const std::string& name) {
         return bool(atlas->picture = rt::Bitmap::decode(png));
     };
     const auto parts = [atlas](const std::string& xml) {
-        return bool(atlas->parts.load_buffer(xml.data(), xml.size()));
+        const bool whole = atlas->parts.load_buffer(xml.data(), xml.size());
+        atlas->next = atlas->parts.document_element().child("SubTexture");
+        return whole;
     };
     fetch(path + ".png", picture, [=](bool found) {
         if (!found) return loaded(name, nullptr);

@@ -18,8 +18,8 @@ bool isMusic(std::string_view key) { return key.starts_with("music/"); }
 
 rt::Audio::SoundPtr read(const std::string& key) {
     rt::Audio::SoundPtr sound;
-    Downloads::read(GameData::assetURL + "sound/" + key + ".mp3", [&](const std::string& bytes) {
-        sound = isMusic(key) ? rt::Audio::gi().music(bytes) : rt::Audio::gi().effect(bytes);
+    Downloads::find(GameData::assetURL + "sound/" + key + ".mp3", [&](const std::string& file) {
+        sound = isMusic(key) ? rt::Audio::gi().music(file) : rt::Audio::gi().effect(file);
         return sound != nullptr;
     });
     return sound;

@@ -3,6 +3,10 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <fstream>
+
+#include "runtime/Files.h"
+
 namespace rt {
 
 class Audio::Sound {
@@ -26,8 +30,12 @@ bool someoneListens() {
     return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
 }
 
-bool looksLikeMp3(std::string_view bytes) {
-    return bytes.starts_with("ID3") || (bytes.size() > 1 && bytes[0] == '\xff' && (bytes[1] & 0xe0) == 0xe0);
+/// Where the file lies, if it begins like an MP3.
+std::optional<std::string> mp3At(std::string_view path) {
+    const auto file = Files::exists(path) ? Files::located(path) : std::nullopt;
+    std::string start(3, ' ');
+    std::ifstream(file.value_or("")).read(start.data(), 3);
+    return start == "ID3" || (uint8_t(start[0]) == 0xff && (start[1] & 0xe0) == 0xe0) ? file : std::nullopt;
 }
 
 }  // namespace
@@ -49,21 +57,22 @@ Audio::~Audio() {
     if (open_) Mix_CloseAudio();
 }
 
-Audio::SoundPtr Audio::effect(std::string bytes) {
-    if (!looksLikeMp3(bytes)) return nullptr;
+Audio::SoundPtr Audio::effect(std::string_view path) {
+    const auto file = mp3At(path);
+    if (!file) return nullptr;
     auto sound = std::make_shared<Sound>();
     if (!open_) return sound;
-    sound->chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
+    sound->chunk = Mix_LoadWAV(file->c_str());
     return sound->chunk ? sound : nullptr;
 }
 
-Audio::SoundPtr Audio::music(std::string bytes) {
-    if (!looksLikeMp3(bytes)) return nullptr;
+Audio::SoundPtr Audio::music(std::string_view path) {
+    const auto file = mp3At(path);
+    if (!file) return nullptr;
     auto sound = std::make_shared<Sound>();
     sound->isMusic = true;
     if (!open_) return sound;
-    sound->bytes = std::move(bytes);
-    sound->music = Mix_LoadMUS_RW(SDL_RWFromConstMem(sound->bytes.data(), int(sound->bytes.size())), 1);
+    sound->music = Mix_LoadMUSType_RW(SDL_RWFromFile(file->c_str(), "rb"), MUS_MP3, 1);
     return sound->music ? sound : nullptr;
 }
 

@@ -14,10 +14,10 @@ public:
 
     static Audio& gi();
 
-    /// Decoded at once, for short sounds. None when the bytes are no sound.
-    SoundPtr effect(std::string bytes);
-    /// Decoded while it plays; one at a time.
-    SoundPtr music(std::string bytes);
+    /// Decoded at once, for short sounds. None when the file is no sound.
+    SoundPtr effect(std::string_view path);
+    /// Read and decoded while it plays; one at a time.
+    SoundPtr music(std::string_view path);
     /// From signed 16-bit stereo at `rate`; none when empty.
     SoundPtr samples(std::string samples);
 

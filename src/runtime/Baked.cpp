@@ -59,7 +59,7 @@ void Baked::unpackBand(Painter& painter, int density) const {
 const Texture& Baked::texture(Painter& painter) const {
     const double area = size_.width * size_.height;
     bool waited = std::exchange(waiting_, false);
-    if (painter.dense()) {
+    if (painter.dense() || twice_.texture.complete()) {
         // Its turn goes to the coarser one first.
         bool turn = once_.texture.complete() && waited;
         const auto need = area <= SMALL ? Painter::Need::content : Painter::Need::sharpness;

@@ -10,8 +10,8 @@
 namespace rt {
 namespace {
 
-/// Colour changes and glows of more pixels than these are painted coarser, down to one pixel a unit.
-constexpr double LARGE_LAYER = 1 << 18;
+/// Layers of more pixels than these are painted coarser, down to one pixel a unit.
+constexpr double LARGE_LAYER = 1 << 17;
 
 /// But for what rounding leaves when a node and its mask move together.
 bool alike(const Matrix& m, const Matrix& n) {
@@ -396,20 +396,19 @@ void Node::renderLayer(Painter& painter) {
         layer.raster.outdate();
         layer.version = version_, layer.maskVersion = maskVersion, layer.maskMatrix = toMask;
     }
-    if (!looks.mask)
-        layer.raster.limitScale(std::max(1.0, std::sqrt(LARGE_LAYER / (bounds().width * bounds().height))));
+    layer.raster.limitScale(std::max(1.0, std::sqrt(LARGE_LAYER / (bounds().width * bounds().height))));
     layer.raster.draw(painter, [&](double scale) {
         const double margin = effectMargin(looks);
         const Point corner{bounds().x - margin, bounds().y - margin};
         const int w = std::max(1, int(std::ceil((bounds().width + 2 * margin) * scale)));
         const int h = std::max(1, int(std::ceil((bounds().height + 2 * margin) * scale)));
         const Matrix toLayer = Matrix::scaling(scale, scale) * Matrix::moving(-corner.x, -corner.y);
-        const auto drawn = painter.onLayer(w, h, [&](Painter& p) {
+        const auto drawn = painter.onLayer(w, h, scale, [&](Painter& p) {
             p.matrix = toLayer;
             renderContent(p);
         });
         if (looks.mask) {
-            const auto mask = painter.onLayer(w, h, [&](Painter& p) {
+            const auto mask = painter.onLayer(w, h, scale, [&](Painter& p) {
                 p.matrix = toLayer * toMask;
                 looks.mask->renderContent(p);
             });

@@ -151,7 +151,8 @@ void Painter::image(const Texture& texture, const Rect& source, const Rect& targ
                   {toX[j], toY[i], toX[j + 1] - toX[j], toY[i + 1] - toY[i]});
 }
 
-std::shared_ptr<Bitmap> Painter::onLayer(int width, int height, const std::function<void(Painter&)>& paint) {
+std::shared_ptr<Bitmap> Painter::onLayer(int width, int height, double scale,
+                                         const std::function<void(Painter&)>& paint) {
     auto bitmap = std::make_shared<Bitmap>(width, height);
     SDL_Texture* before = SDL_GetRenderTarget(renderer_);
     SDL_Texture* target = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
@@ -160,7 +161,7 @@ std::shared_ptr<Bitmap> Painter::onLayer(int width, int height, const std::funct
     SDL_SetRenderTarget(renderer_, target);
     SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
     SDL_RenderClear(renderer_);
-    Painter inner(renderer_, dense_);
+    Painter inner(renderer_, dense_ && scale > 1);
     inner.setClip(bitmap->area());
     paint(inner);
     SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGBA32, bitmap->row(0), bitmap->width() * 4);

@@ -52,8 +52,9 @@ public:
     const Rect& clip() const { return clip_; }
     void setClip(const Rect& device);
 
-    /// Paints on a transparent bitmap of this size instead, and returns it.
-    std::shared_ptr<Bitmap> onLayer(int width, int height, const std::function<void(Painter&)>& paint);
+    /// Paints on a transparent bitmap of this size instead, and returns it. `scale`: its pixels for one unit.
+    std::shared_ptr<Bitmap> onLayer(int width, int height, double scale,
+                                    const std::function<void(Painter&)>& paint);
 
     SDL_Renderer* renderer() const { return renderer_; }
 

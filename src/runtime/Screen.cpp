@@ -222,7 +222,7 @@ std::shared_ptr<Bitmap> Screen::snapshot() {
 std::shared_ptr<Bitmap> Screen::drawn(Node& node, int width, int height, const Matrix& through,
                                       Color ground) {
     if (!renderer_) return std::make_shared<Bitmap>(width, height);
-    return painter().onLayer(width, height, [&](Painter& p) {
+    return painter().onLayer(width, height, std::hypot(through.a, through.b), [&](Painter& p) {
         p.fill({0, 0, double(width), double(height)}, ground);
         p.matrix = through * node.matrix().inverted();
         node.render(p);

@@ -147,16 +147,15 @@ struct TextField::Layout {
 
     PangoLayout* pango = pango_layout_new(sharedContext());
     std::vector<Line> lines;
-    /// Of a very long text only this part is painted, which lies around what can be seen.
+    /// Of very long lines only this part is painted, which lies around what can be seen.
     mutable std::optional<Rect> band;
 
     /// True when the band had to move.
     bool follow(const Rect& seen) const {
         constexpr double reach = 1000;
-        if (std::max(size.width, size.height) <= 2 * reach) return false;
-        if (band && band->contains({seen.x, seen.y}) && band->contains({seen.right(), seen.bottom()}))
-            return false;
-        band = Rect{seen.x - reach, seen.y - reach, seen.width + 2 * reach, seen.height + 2 * reach};
+        if (size.width <= 2 * reach) return false;
+        if (band && band->x <= seen.x && seen.right() <= band->right()) return false;
+        band = Rect{seen.x - reach, -reach, seen.width + 2 * reach, size.height + 2 * reach};
         return true;
     }
     Size size;
@@ -277,7 +276,7 @@ void TextField::openFonts() {
         for (const char* sample : {"字 Aa", "0"}) {
             TextField field({0, 0, 100, 30}, {.font = {}, .color = {}, .bold = bold});
             field.setText(sample);
-            field.letters(1);
+            field.letters(0, 0, 1);
         }
 }
 
@@ -324,7 +323,7 @@ void TextField::setFormat(const TextFormat& format) {
 void TextField::setColor(Color color) {
     if (format_.color == color) return;
     format_.color = color;
-    drawn_.outdate();
+    outdate();
     changed();
 }
 
@@ -348,9 +347,13 @@ void TextField::setHeight(double height) {
     setBox({box_.x, box_.y, box_.width, scaleY() == 0 ? 0 : height / std::abs(scaleY())});
 }
 
+void TextField::outdate() {
+    for (auto& [number, block] : drawn_) block.outdate();
+}
+
 void TextField::relayout() {
     layout_.reset();
-    drawn_.outdate();
+    outdate();
     changed();
 }
 
@@ -400,7 +403,7 @@ void TextField::setScrollLine(int line) {
     line = std::clamp(line, 0, maxScrollLine());
     if (line == scroll_) return;
     scroll_ = line;
-    drawn_.outdate();
+    outdate();
     changed();
 }
 
@@ -421,9 +424,8 @@ Point TextField::scrolledBy() const {
     return {std::max(0.0, caret + CARET_WIDTH - box_.right()), up};
 }
 
-Raster::Painted TextField::letters(double scale) const {
+Raster::Painted TextField::letters(size_t first, size_t last, double scale) const {
     const auto& lines = layout().lines;
-    const size_t first = std::min(size_t(scroll_), lines.size() - 1), last = lastLineFrom(first);
     const Point shift = scrolledBy();
     Rect area;
     for (size_t i = first; i <= last; ++i)
@@ -437,8 +439,6 @@ Raster::Painted TextField::letters(double scale) const {
     const auto bitmap = drawVector(area, scale, [&](cairo_t* c) {
         cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
         for (size_t i = first; i <= last; ++i) {
-            const double top = lines[i].top - shift.y;
-            if (top > area.bottom() || top + lines[i].height < area.y) continue;
             cairo_save(c);
             cairo_translate(c, lines[i].x - shift.x, lines[i].baseline - shift.y);
             cairo_scale(c, size, size);
@@ -451,13 +451,26 @@ Raster::Painted TextField::letters(double scale) const {
     return {bitmap, {area.x, area.y}};
 }
 
+void TextField::paintLetters(Painter& painter) {
+    constexpr size_t linesInABlock = 3;
+    const auto& lines = layout().lines;
+    const Rect seen = painter.matrix.inverted() * painter.clip();
+    if (layout().follow(seen)) outdate();
+    const size_t first = std::min(size_t(scroll_), lines.size() - 1), last = lastLineFrom(first);
+    const double top = seen.y + scrolledBy().y - format_.size, bottom = top + seen.height + 2 * format_.size;
+    for (size_t from = first; from <= last; from += linesInABlock) {
+        const size_t to = std::min(last, from + linesInABlock - 1);
+        if (lines[from].top > bottom || lines[to].top + lines[to].height < top) continue;
+        drawn_[from - first].draw(painter, [&](double scale) { return letters(from, to, scale); });
+    }
+}
+
 void TextField::paint(Painter& painter) {
     if (selected_) {
         const Layout::Line& line = layout().lines[0];
         painter.fill(box_.intersected({line.x, line.top, textWidth(), textHeight()}), SELECTION);
     }
-    if (layout().follow(painter.matrix.inverted() * painter.clip())) drawn_.outdate();
-    if (!text_.empty()) drawn_.draw(painter, [this](double scale) { return letters(scale); });
+    if (!text_.empty()) paintLetters(painter);
     if (!caretShown_) return;
     const size_t number = layout().lineOf(shownCaret());
     const Layout::Line& line = layout().lines[number];
@@ -524,7 +537,7 @@ void TextField::focused(bool on) {
     focused_ = on;
     selected_ = false;
     if (on) followCaret();
-    drawn_.outdate();
+    outdate();
     blink();
     tell(on ? FOCUS_IN : FOCUS_OUT);
 }
@@ -533,7 +546,7 @@ void TextField::moveCaret(size_t caret) {
     caret_ = std::min(caret, text_.size());
     selected_ = false;
     followCaret();
-    drawn_.outdate();
+    outdate();
     blink();
 }
 

@@ -103,7 +103,9 @@ private:
     void followCaret();
     size_t lastLineFrom(size_t first) const;
     Point scrolledBy() const;
-    Raster::Painted letters(double scale) const;
+    Raster::Painted letters(size_t first, size_t last, double scale) const;
+    void paintLetters(Painter& painter);
+    void outdate();
     void pressed(Point own);
     void blink();
     size_t shownCaret() const;
@@ -119,7 +121,8 @@ private:
     bool caretShown_ = false, selected_ = false;
     uint64_t blinking_ = 0;
     mutable std::shared_ptr<const Layout> layout_;
-    Raster drawn_;
+    /// The lines that show, a few to each, so that no frame has to paint a whole page.
+    std::map<size_t, Raster> drawn_;
 };
 
 }  // namespace rt

@@ -119,8 +119,10 @@ struct Video::Film {
     explicit Film(const std::string& path) : track(path, AVMEDIA_TYPE_VIDEO) {}
     ~Film() { sws_freeContext(scaler); }
 
-    void draw(Bitmap& bitmap) {
+    void draw() {
         const AVFrame& frame = *track.frame;
+        if (!picture) picture = std::make_shared<Bitmap>(frame.width, frame.height);
+        Bitmap& bitmap = *picture;
         scaler = sws_getCachedContext(scaler, frame.width, frame.height, AVPixelFormat(frame.format),
                                       bitmap.width(), bitmap.height(), AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr,
                                       nullptr, nullptr);
@@ -130,6 +132,7 @@ struct Video::Film {
     }
 
     Track track;
+    std::shared_ptr<Bitmap> picture;
     SwsContext* scaler = nullptr;
     /// A decoded frame waits for its time.
     bool ready = false;
@@ -162,7 +165,6 @@ bool Video::open(const std::string& file) {
     film_->ready = track.next();
     if (!film_->ready || std::max(track.frame->width, track.frame->height) > largestSide) return false;
     film_->length = double(std::max<int64_t>(track.file->duration, 0)) / AV_TIME_BASE;
-    shown_ = std::make_shared<Bitmap>(track.frame->width, track.frame->height);
     return true;
 }
 
@@ -178,10 +180,10 @@ bool Video::drawDue() {
     const double now = Clock::gi().now() - started_;
     bool fresh = false;
     for (; film_->ready && film_->track.time() <= now; film_->ready = film_->track.next()) {
-        film_->draw(*shown_);
+        film_->draw();
         fresh = true;
     }
-    if (fresh) show(shown_);
+    if (fresh) show(film_->picture);
     return film_->ready || now < film_->length;
 }
 

@@ -23,7 +23,6 @@ private:
     void end();
 
     std::unique_ptr<Film> film_;
-    std::shared_ptr<Bitmap> shown_;
     Size size_;
     double started_ = 0;
     Audio::Channel sound_ = 0;

@@ -45,10 +45,17 @@ void Downloads::remove(std::string_view path) {
 }
 
 bool Downloads::read(std::string_view path, const Take& take) {
-    const auto copy = mayHold(path) ? rt::Files::read(stored(path)) : std::nullopt;
-    if (copy && take(*copy)) return true;
-    const auto packaged = path.starts_with(rt::Files::storage) ? std::nullopt : rt::Files::read(path);
-    if (!packaged || !take(*packaged)) return false;
+    return find(path, [&](const std::string& file) {
+        const auto bytes = rt::Files::read(file);
+        return bytes && take(*bytes);
+    });
+}
+
+bool Downloads::find(std::string_view path, const Take& take) {
+    const bool copy = has(path);
+    if (copy && take(stored(path))) return true;
+    if (path.starts_with(rt::Files::storage) || !rt::Files::exists(path) || !take(std::string(path)))
+        return false;
     if (copy) {
         rt::report("a damaged download gives way: " + std::string(path));
         remove(path);

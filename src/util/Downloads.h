@@ -21,6 +21,8 @@ public:
     /// Offers the downloaded copy, then the packaged file; false when neither was taken. A damaged copy is
     /// deleted when the packaged file serves in its place.
     static bool read(std::string_view path, const Take& take);
+    /// The same for what is read bit by bit: offers the files' paths, for `rt::Files`.
+    static bool find(std::string_view path, const Take& take);
     /// Offers the web server's file, which is asked for three times at most. Both calls come on later frames.
     static void fetch(const rt::Owner& owner, const std::string& path, Take take,
                       std::function<void()> missing);

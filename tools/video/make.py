@@ -87,7 +87,8 @@ def main():
         desk.save("sound", 0.6, 0)
         subprocess.run(["ffmpeg", "-nostdin", "-v", "error", "-y", "-framerate", str(RATE), "-i", f"{folder}/%d.svg",
                         "-i", f"{folder}/sound.mp3", "-pix_fmt", "yuv420p",
-                        "-c:v", "libx264", "-preset", "veryslow", "-crf", "26", "-c:a", "libmp3lame", "-ar", "44100",
+                        "-c:v", "libx264", "-preset", "veryslow", "-crf", "26", "-bf", "0", "-refs", "1",
+                        "-c:a", "libmp3lame", "-ar", "44100",
                         "-q:a", "6", "-t", str(SECONDS), "-map_metadata", "-1", "-fflags", "+bitexact",
                         str(ROOT / "assets" / "video" / "zhao.flv")], check=True)
 

@@ -31,6 +31,15 @@ bool tooYoung() {
     return true;
 }
 
+std::shared_ptr<BitmapMovie> makeEffect() {
+    const auto effect = MovieManager::getSkillBitmapMovie("zuoqi_effectMc");
+    effect->name = "effect";
+    effect->frameRate = 24;
+    effect->playOnce = true;
+    effect->setTouchable(false);
+    return effect;
+}
+
 }  // namespace
 
 HorseScene::HorseScene() : Scene("zuoqiUI", Fit::none) {
@@ -70,11 +79,6 @@ HorseScene::HorseScene() : Scene("zuoqiUI", Fit::none) {
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (onStage()) HorseData::gi().getData();
     });
-    effect_ = MovieManager::getSkillBitmapMovie("zuoqi_effectMc");
-    effect_->name = "effect";
-    effect_->frameRate = 24;
-    effect_->playOnce = true;
-    effect_->setTouchable(false);
 }
 
 void HorseScene::shown() {
@@ -181,6 +185,7 @@ void HorseScene::playEffect() {
     if (needShowEffectPos_ == 0) return;
     const rt::Node& piece = chips_[size_t(std::exchange(needShowEffectPos_, 0) - 1)].mc();
     constexpr double drawnHeight = 118;
+    if (!effect_) effect_ = makeEffect();
     effect_->setPosition(piece.position() + rt::Point{0, (piece.height() - drawnHeight) / 2});
     art().add(effect_);
     effect_->gotoAndPlay(1);
