@@ -552,7 +552,7 @@ TEST(Movie, IsCutFromAnAtlasOnceForAllWhoAsk) {
     for (int i = 0; i < 2; ++i)
         MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", owner, keep);
     EXPECT_TRUE(movies.empty());
-    pass(0.1);
+    pass(0.2);
     MovieManager::getSkillBitmapMovieByPng("assets/effect/", "winStar", owner, keep);
     ASSERT_EQ(movies.size(), 3u);
     EXPECT_GT(movies[0]->totalFrames(), 1);

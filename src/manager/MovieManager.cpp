@@ -31,6 +31,8 @@ std::shared_ptr<BitmapMovie> movieOf(const FramesPtr& frames, std::string_view n
     return movie;
 }
 
+constexpr const char* PART = "SubTexture";
+
 /// The two files of an effect, and the frames that are cut from them.
 struct Atlas {
     rt::BitmapPtr picture;
@@ -42,7 +44,7 @@ struct Atlas {
 
     /// As much as one frame of the game has time for.
     void cutSome() {
-        constexpr double atATime = 1 << 17;
+        constexpr double atATime = 1 << 18;
         for (const double end = pixelsLeft - atATime; next && pixelsLeft > end;) {
             const auto number = [this](const char* name) { return double(next.attribute(name).as_int()); };
             BitmapFrameInfo frame{-number("frameX"), -number("frameY")};
@@ -51,7 +53,7 @@ struct Atlas {
             if (!area.empty() && (pixelsLeft -= area.width * area.height) < 0) return;
             if (!area.empty()) frame.bitmapData = picture->copy(area);
             frames.push_back(std::move(frame));
-            next = next.next_sibling("SubTexture");
+            next = next.next_sibling(PART);
         }
     }
 };
@@ -96,7 +98,7 @@ void load(const std::string& path, const std::string& name) {
     };
     const auto parts = [atlas](const std::string& xml) {
         const bool whole = atlas->parts.load_buffer(xml.data(), xml.size());
-        atlas->next = atlas->parts.document_element().child("SubTexture");
+        atlas->next = atlas->parts.document_element().child(PART);
         return whole;
     };
     fetch(path + ".png", picture, [=](bool found) {

@@ -1,8 +1,6 @@
 // Names every symbol and child that the code asks for and no drawing has.
 // So too every name that a story expects not to see and that nothing bears: that would hold for ever.
 //   clipcheck SOURCE_FOLDER TEST_FOLDER     with the baked drawings beside the program
-// A child that only other drawings have than those named in the same file is noted, but no mistake: a base
-// class may have been given its drawing elsewhere.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -206,9 +204,6 @@ int main(int count, char** words) {
 
     int missing = 0;
     for (const auto& [part, asks] : parts) {
-        std::set<std::string> own;
-        for (const Ask& ask : asks)
-            if (makers.contains(ask.function) && all.contains(ask.name)) own.insert(ask.name);
         for (const Ask& ask : asks) {
             const auto say = [&](std::string_view what) {
                 std::cout << ask.file << ':' << ask.line << ": " << what << " '" << ask.name << "'\n";
@@ -217,8 +212,6 @@ int main(int count, char** words) {
                 if (!ask.goesOn && !all.contains(ask.name)) ++missing, say("no drawing has the symbol");
             } else if (!anyHas(all, ask)) {
                 ++missing, say("no drawing has a child");
-            } else if (!own.empty() && !anyHas(own, ask)) {
-                say("note: the drawings named here have no child");
             }
         }
     }
