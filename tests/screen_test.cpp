@@ -1,5 +1,6 @@
 #include "runtime/Screen.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "runtime/Clip.h"
@@ -82,4 +83,30 @@ TEST(Screen, ShowsTheSamePictureWithAndWithoutAWindow) {
         FILE* out = std::fopen(file, "wb");
         std::fwrite(png.data(), 1, png.size(), out), std::fclose(out);
     }
+}
+
+namespace {
+SDL_Rect inputPlace;
+}
+
+// In place of the library's own, which has no counterpart that tells.
+extern "C" void SDL_SetTextInputRect(const SDL_Rect* place) { inputPlace = *place; }
+
+TEST(Screen, KeepsTheInputMethodBesideTheFieldWhenTheWindowIsResized) {
+    ::setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Screen& screen = Screen::gi();
+    screen.open({.size = {640, 960}});
+    screen.keepStageSize();
+    auto& field = Stage::gi().make<TextField>(Rect{0, 0, 200, 40}, ink(20));
+    field.setPosition({100, 600});
+    field.setEditable(true);
+    Stage::gi().setFocus(&field);
+    const auto place = [] { return std::array{inputPlace.x, inputPlace.y, inputPlace.w, inputPlace.h}; };
+    EXPECT_EQ(place(), (std::array{100, 600, 200, 40}));
+
+    SDL_SetWindowSize(SDL_GetWindowFromID(1), 1000, 480);
+    screen.frame(0);
+    EXPECT_EQ(place(), (std::array{340 + 50, 300, 100, 20}));
+    Stage::gi().removeAll();
+    screen.close();
 }

@@ -83,7 +83,7 @@ void loaded(const std::string& name, FramesPtr frames) {
 
 /// A large one takes several frames.
 void unpackAndCut(const std::string& name, const std::shared_ptr<Atlas>& atlas) {
-    constexpr int bandsAtATime = 3;
+    constexpr int bandsAtATime = 2;
     for (int i = 0; i < bandsAtATime; ++i) atlas->picture->unpackBand();
     if (atlas->picture->unpacked()) atlas->cutSome();
     if (atlas->pixelsLeft < 0) return loaded(name, nullptr);

@@ -142,20 +142,18 @@ struct Video::Film {
 Video::Video(std::string_view path, Size size) : size_(size), started_(Clock::gi().now()) {
     av_log_set_level(AV_LOG_QUIET);
     show(std::make_shared<Bitmap>(1, 1));
-    // Sound, first picture and playing have a frame each: together they would take too long.
     const std::string file = Files::exists(path) ? Files::located(path).value_or("") : "";
-    const auto sound = Audio::gi().samples(soundOf(file));
-    after(*this, 0, [this, file, sound, name = std::string(path)] {
-        if (!open(file)) {
+    // A frame for each: all in one would take too long.
+    frames_ = Clock::gi().eachFrame(*this, [this, file, name = std::string(path), step = 0](double) mutable {
+        if (++step == 1) return;
+        if (step == 2) {
+            sound_ = Audio::gi().play(Audio::gi().samples(soundOf(file)));
+        } else if (step == 3 && !open(file)) {
             report("cannot play " + name);
-            return end();
+            end();
+        } else if (step > 3 && !drawDue()) {
+            end();
         }
-        sound_ = Audio::gi().play(sound);
-        after(*this, 0, [this] {
-            frames_ = Clock::gi().eachFrame(*this, [this](double) {
-                if (!drawDue()) end();
-            });
-        });
     });
 }
 
