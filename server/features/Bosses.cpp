@@ -14,7 +14,7 @@ constexpr int longest = 1800;
 /// When the fights begin each day, in minutes after midnight, by type.
 constexpr std::array openings = {21 * 60 + 30, 12 * 60 + 30};
 constexpr int roundsPerAttack = 4;
-constexpr std::array leaders = {110033, 110104};  // by type
+constexpr std::array beasts = {110402, 110401};  // by type
 
 struct Boss {
     int type = 0, opensAt = 0;
@@ -117,7 +117,7 @@ SseActiveWorldBossBattle attack(Game& game, Boss& boss, int kind) {
     if (!price && boss.readyAt > game.now()) return refused<Reply>(18082);
     if (const int code = game.pay(&Player::cash, price)) return refused<Reply>(code);
 
-    LineUp enemy = lineUp(game, std::array{leaders[size_t(boss.type)]}, 40);
+    LineUp enemy = lineUp(game, std::array{beasts[size_t(boss.type)]}, 40);
     enemy[0].life = boss.life;
     Reply reply;
     reply.type = boss.type;
