@@ -35,7 +35,7 @@ add_custom_command(
   OUTPUT ${CMAKE_BINARY_DIR}/assets/pictures.stamp
   COMMAND pictures ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/assets/pictures.stamp
-  DEPENDS pictures ${FIGURES} ${CMAKE_BINARY_DIR}/assets/data.stamp
+  DEPENDS pictures ${FIGURES} ${CMAKE_SOURCE_DIR}/assets/clips/bosses.svg ${CMAKE_BINARY_DIR}/assets/data.stamp
   COMMENT "Painting the pictures")
 add_custom_target(paint DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.stamp)
 add_dependencies(assets paint)

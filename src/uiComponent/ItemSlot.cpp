@@ -1,21 +1,57 @@
 #include "uiComponent/ItemSlot.h"
 
+#include "app/GameData.h"
 #include "manager/AssetManager.h"
 #include "manager/MovieManager.h"
 #include "manager/UIManager.h"
 #include "module/Face.h"
 #include "module/vo/GeneralStarVo.h"
 #include "module/vo/ItemVo.h"
+#include "runtime/Files.h"
 #include "runtime/Utf8.h"
+#include "uiComponent/View.h"
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
+#include "util/Downloads.h"
+#include "util/OtherSize.h"
 
 namespace {
+
+/// How many pixels of the screen the frame is wide once its view is in place. The view's own scale is not
+/// asked: it may not be fitted yet, or be on its way in.
+double pixelsAcross(const rt::Node& frame) {
+    double width = frame.width();
+    for (const rt::Node* part = frame.parent(); part && part->parent(); part = part->parent()) {
+        if (dynamic_cast<const View*>(part->parent()) || dynamic_cast<const View*>(part)) break;
+        width *= std::abs(part->scaleX());
+    }
+    return width * GameData::scaleX * (GameData::xMode ? 2 : 1);
+}
 
 /// Holds the one thing shown in a frame. A picture that arrives after it was replaced finds it gone.
 class Shown : public rt::Node {
 public:
-    explicit Shown(const rt::Rect& frame) : frame_(frame) { setTouchable(false); }
+    explicit Shown(const rt::Node& frame) : frame_(frame.bounds()), pixels_(pixelsAcross(frame)) { setTouchable(false); }
+
+    void load(const std::string& asset, bool once) {
+        AssetManager::getInstance().getAsset(asset, *this, [=, this] {
+            const OtherSize* better = betterSize(asset);
+            if (!better) return fit();
+            removeAll();
+            load(better->of(asset), once);
+        }, {.noCache = once});
+    }
+
+protected:
+    /// The size in the package that suits the frame better than what has just come, if any. A downloaded picture has none.
+    const OtherSize* betterSize(const std::string& asset) const {
+        constexpr double grainy = 0.5, soft = 1.35;
+        const double zoom = pixels_ / bounds().width;
+        if (frame_.empty() || (zoom >= grainy && zoom <= soft)) return nullptr;
+        const OtherSize* size = zoom < grainy ? &HALF_SIZE : &DOUBLE_SIZE;
+        const std::string path = GameData::assetURL + asset;
+        return rt::Files::exists(size->of(path)) && !Downloads::has(path) ? size : nullptr;
+    }
 
     void fit() {
         const rt::Rect own = bounds();
@@ -26,6 +62,7 @@ public:
 
 private:
     rt::Rect frame_;
+    double pixels_;
 };
 
 /// The moving picture of one of the best stars.
@@ -33,12 +70,18 @@ class GeneralStarItem : public Shown {
 public:
     using Shown::Shown;
 
-    void setData(const GeneralStarVo& star) {
-        MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", star.getMc(), *this,
-                                               [this](const std::shared_ptr<BitmapMovie>& movie) {
+    void setData(const GeneralStarVo& star) { play(star.getMc()); }
+
+private:
+    void play(const std::string& atlas) {
+        MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", atlas, *this,
+                                               [=, this](const std::shared_ptr<BitmapMovie>& movie) {
                                                    movie->frameRate = 10;
                                                    add(movie);
-                                                   fit();
+                                                   const OtherSize* better = betterSize("generalStar/" + atlas + ".png");
+if (!better) return fit();
+                                                   removeAll();
+                                                   play(better->of(atlas));
                                                });
     }
 };
@@ -46,7 +89,7 @@ public:
 template <class T = Shown>
 std::shared_ptr<T> emptied(rt::Node& frame) {
     removePic(frame);
-    auto shown = std::make_shared<T>(frame.bounds());
+    auto shown = std::make_shared<T>(frame);
     frame.add(shown);
     return shown;
 }
@@ -67,6 +110,11 @@ void markPack(rt::Clip& slot, const ObjectVo& object) {
     ribbon->gotoFrame(pack->quality);
     ribbon->child<rt::TextField>("tf_pack").setText(
         name.substr(0, rt::utf8::next(name, rt::utf8::next(name, 0))));
+    // It keeps its share of the picture in a slot that is drawn out.
+    constexpr double drawnPicture = 86;
+    const rt::Rect picture = slot.child("pic").boundsIn(slot);
+    ribbon->setScale(picture.width / drawnPicture);
+    ribbon->setPosition({picture.x + (picture.width - ribbon->width()) / 2, picture.bottom() - ribbon->height()});
     ribbon->setVisible(true);
 }
 
@@ -91,9 +139,7 @@ void removePic(rt::Node& frame) {
 
 void showPicture(rt::Node& frame, std::string_view asset, bool once) {
     if (asset.empty()) return removePic(frame);
-    const auto shown = emptied(frame);
-    AssetManager::getInstance().getAsset(asset, *shown, [&shown = *shown] { shown.fit(); },
-                                         {.noCache = once});
+    emptied(frame)->load(std::string(asset), once);
 }
 
 void showStarPicture(rt::Node& frame, const GeneralStarVo& star) {

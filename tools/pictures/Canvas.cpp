@@ -50,11 +50,13 @@ double Dice::roll(double from, double to) {
     return from + (to - from) * (static_cast<double>(state_ >> 33) / static_cast<double>(1u << 31));
 }
 
-Canvas::Canvas(int width, int height)
+Canvas::Canvas(int width, int height, double density)
     : width_(width),
       height_(height),
-      surface_(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)),
+      density_(density),
+      surface_(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, columns(), rows())),
       pen_(cairo_create(surface_)) {
+    cairo_scale(pen_, density, density);
     cairo_set_line_cap(pen_, CAIRO_LINE_CAP_ROUND);
     cairo_set_line_join(pen_, CAIRO_LINE_JOIN_ROUND);
 }
@@ -177,10 +179,11 @@ void Canvas::blur(int radius) {
     cairo_surface_flush(surface_);
     std::uint8_t* pixels = cairo_image_surface_get_data(surface_);
     const int stride = cairo_image_surface_get_stride(surface_);
+    const int reach = int(radius * density_);
     std::vector<int> line;
     for (int pass = 0; pass < 3; pass++) {
-        for (int y = 0; y < height_; y++) smooth(pixels + y * stride, width_, 4, radius, line);
-        for (int x = 0; x < width_; x++) smooth(pixels + x * 4, height_, stride, radius, line);
+        for (int y = 0; y < rows(); y++) smooth(pixels + y * stride, columns(), 4, reach, line);
+        for (int x = 0; x < columns(); x++) smooth(pixels + x * 4, rows(), stride, reach, line);
     }
     cairo_surface_mark_dirty(surface_);
 }
@@ -189,8 +192,8 @@ void Canvas::grain(Dice& dice, double strength) {
     cairo_surface_flush(surface_);
     std::uint8_t* pixels = cairo_image_surface_get_data(surface_);
     const int stride = cairo_image_surface_get_stride(surface_);
-    for (int y = 0; y < height_; y++)
-        for (int x = 0; x < width_; x++) {
+    for (int y = 0; y < rows(); y++)
+        for (int x = 0; x < columns(); x++) {
             const double change = dice.roll(-strength, strength) * 255;
             std::uint8_t* pixel = pixels + y * stride + x * 4;
             for (int channel = 0; channel < 3; channel++)
@@ -201,8 +204,11 @@ void Canvas::grain(Dice& dice, double strength) {
 }
 
 void Canvas::paint(const Canvas& other, double alpha) {
+    cairo_save(pen_);
+    cairo_scale(pen_, 1.0 / other.density_, 1.0 / other.density_);
     cairo_set_source_surface(pen_, other.surface_, 0, 0);
     cairo_paint_with_alpha(pen_, alpha);
+    cairo_restore(pen_);
 }
 
 bool Canvas::save(const std::string& path) const {
@@ -210,7 +216,7 @@ bool Canvas::save(const std::string& path) const {
     if (path.ends_with(".png"))
         return cairo_surface_write_to_png(surface_, path.c_str()) == CAIRO_STATUS_SUCCESS;
     SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormatFrom(
-        cairo_image_surface_get_data(surface_), width_, height_, 32, cairo_image_surface_get_stride(surface_),
+        cairo_image_surface_get_data(surface_), columns(), rows(), 32, cairo_image_surface_get_stride(surface_),
         SDL_PIXELFORMAT_ARGB8888);
     const bool saved = pixels && IMG_SaveJPG(pixels, path.c_str(), 92) == 0;
     SDL_FreeSurface(pixels);

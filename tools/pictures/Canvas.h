@@ -50,13 +50,15 @@ struct Lettering {
 /// A picture while it is painted.
 class Canvas {
 public:
-    Canvas(int width, int height);
+    /// It has `density` pixels for each of its units, across and down.
+    Canvas(int width, int height, double density = 1);
     ~Canvas();
     Canvas(const Canvas&) = delete;
     Canvas& operator=(const Canvas&) = delete;
 
     int width() const { return width_; }
     int height() const { return height_; }
+    double density() const { return density_; }
     cairo_t* pen() const { return pen_; }
 
     void moveTo(double x, double y) { cairo_move_to(pen_, x, y); }
@@ -92,7 +94,11 @@ public:
     bool save(const std::string& path) const;
 
 private:
+    int columns() const { return int(width_ * density_); }
+    int rows() const { return int(height_ * density_); }
+
     int width_, height_;
+    double density_;
     cairo_surface_t* surface_;
     cairo_t* pen_;
 };

@@ -20,17 +20,14 @@ void drawCloud(Canvas& c, double x, double y, double size, Ink ink) {
     c.stroke(ink, size * 0.09);
 }
 
-const std::string& frameList(int columns, int rows, int size) {
-    static std::map<std::tuple<int, int, int>, std::string> lists;
-    std::string& list = lists[{columns, rows, size}];
-    if (!list.empty()) return list;
-    list = "<TextureAtlas>\n";
+std::string frameList(int columns, int rows, int size) {
+    std::string list = "<TextureAtlas>\n";
     for (int i = 0; i < columns * rows; i++)
         list += "  <SubTexture name=\"" + std::to_string(i + 1) + "\" x=\"" +
                 std::to_string(i % columns * size) + "\" y=\"" + std::to_string(i / columns * size) +
                 "\" width=\"" + std::to_string(size) + "\" height=\"" + std::to_string(size) +
                 "\" frameX=\"0\" frameY=\"0\"/>\n";
-    return list += "</TextureAtlas>\n";
+    return list + "</TextureAtlas>\n";
 }
 
 }  // namespace
@@ -97,22 +94,22 @@ void drawGround(Canvas& c, Dice& dice, int quality) {
 }
 
 Picture icon(std::string path, int quality, Motif motif) {
-    return {std::move(path), ICON, ICON, [quality, motif](Canvas& c, Dice& dice) {
+    return inAllSizes({std::move(path), ICON, ICON, [quality, motif](Canvas& c, Dice& dice) {
                 drawGround(c, dice, quality);
                 motif(c, dice);
                 drawRim(c);
-            }};
+            }});
 }
 
 Picture card(std::string path, int quality, Motif motif) {
-    return {std::move(path), CARD_WIDTH, CARD_HEIGHT, [quality, motif](Canvas& c, Dice& dice) {
+    return inAllSizes({std::move(path), CARD_WIDTH, CARD_HEIGHT, [quality, motif](Canvas& c, Dice& dice) {
                 const double w = c.width(), h = c.height();
                 drawGround(c, dice, quality);
                 drawRays(c, w / 2, h / 2, h, 18, coloursOf(quality)[0].fade(0.09));
                 c.glow(w / 2, h / 2, w * 0.5, {0xfff4d0, 0.4});
                 motif(c, dice);
                 drawRim(c);
-            }};
+            }});
 }
 
 Lettering largeLettering(int quality) {
@@ -139,7 +136,7 @@ Picture atlas(std::string path, int columns, int rows, int size,
     return {std::move(path), columns * size, rows * size,
             [=](Canvas& c, Dice& dice) {
                 for (int i = 0; i < columns * rows; i++) {
-                    Canvas frame(size, size);
+                    Canvas frame(size, size, c.density());
                     paint(frame, dice, static_cast<double>(i) / (columns * rows));
                     cairo_save(c.pen());
                     cairo_translate(c.pen(), i % columns * size, i / columns * size);
@@ -147,5 +144,5 @@ Picture atlas(std::string path, int columns, int rows, int size,
                     cairo_restore(c.pen());
                 }
             },
-            frameList(columns, rows, size)};
+            [=](double density) { return frameList(columns, rows, int(size * density)); }};
 }

@@ -119,7 +119,8 @@ Figures::Figures(const std::filesystem::path& file) {
 }
 
 pugi::xml_node Figures::group(const std::string& id) const {
-    return file_.document_element().find_child_by_attribute("g", "id", id.c_str());
+    const pugi::xml_node part = file_.document_element().find_child_by_attribute("g", "id", id.c_str());
+    return part ? part : file_.find_node([&](pugi::xml_node inner) { return id == inner.attribute("id").value(); });
 }
 
 std::vector<std::string> Figures::ids(std::string_view kind) const {
@@ -150,7 +151,7 @@ void Figures::draw(Canvas& canvas, const std::vector<Part>& parts, const Palette
     pugi::xml_node root = drawing.append_child("svg");
     for (const pugi::xml_attribute attribute : file_.document_element().attributes())
         root.append_copy(attribute);
-    root.remove_attribute("viewBox");
+    for (const char* ofSheet : {"viewBox", "width", "height"}) root.remove_attribute(ofSheet);
     root.append_copy(file_.document_element().child("defs"));
 
     pugi::xml_node figure = root.append_child("g");

@@ -2,6 +2,9 @@
 
 #include "Pictures.h"
 
+/// Among the sources: where the heads of the world bosses are drawn.
+constexpr std::string_view BOSS_DRAWINGS = "clips/bosses.svg";
+
 /// The icon and the card of every hero, as a bust of the parts that `looks.tsv` in the folder chooses.
 void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figures);
 

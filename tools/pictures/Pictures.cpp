@@ -104,7 +104,7 @@ void addCurrencies(std::vector<Picture>& pictures) {
 void addSkillSigns(std::vector<Picture>& pictures) {
     for (const TableRow* row : ConfigData::table(ConfigData::SKILL_TXT).sorted()) {
         const std::string name(row->text("name")), id(row->text("id"));
-        pictures.push_back({"skills/skill_name_" + id + ".png", 320, 96, [=](Canvas& c, Dice&) {
+        pictures.push_back(inAllSizes({"skills/skill_name_" + id + ".png", 320, 96, [=](Canvas& c, Dice&) {
                                 const double size =
                                     std::min(72.0, 290.0 / (static_cast<double>(name.size()) / 3));
                                 c.letter(name, 160, 48, size,
@@ -112,7 +112,7 @@ void addSkillSigns(std::vector<Picture>& pictures) {
                                           .outline = {0x7a1410},
                                           .glow = 0.12,
                                           .glowInk = {0xff7020, 0.35}});
-                            }});
+                            }}));
     }
     static constexpr std::pair<std::string_view, std::uint32_t> BUFFS[] = {
         {"智", 0x9a4ad0}, {"攻", 0xe04a30}, {"防", 0x3a80d0}, {"血", 0x3aa860}};
@@ -160,7 +160,7 @@ void addHorses(std::vector<Picture>& pictures, const Things& things) {
                  drawRim(c);
              }});
     // The travel board lays its pieces over this one: a herd on the move at sunrise.
-    pictures.push_back(
+    pictures.push_back(inAllSizes(
         {"horse/horse.jpg", 840, 840, [](Canvas& c, Dice& dice) {
              Landscape scene;
              scene.sky = {{0x3a2a5a}, {0x8a4a5c}, {0xd8784a}, {0xf8b868}, {0xffe8b4}};
@@ -186,7 +186,7 @@ void addHorses(std::vector<Picture>& pictures, const Things& things) {
                  drawHorse(c, horse.coat, horse.x, horse.y, horse.scale);
              }
              c.grain(dice, 0.02);
-         }});
+         }}));
 }
 
 /// A star whose points breathe with the time.
@@ -226,16 +226,16 @@ void addStars(std::vector<Picture>& pictures) {
         const int type = row->number("ProType"), quality = row->number("quality");
         const std::string_view character = STATS[std::clamp(type, 0, 10)];
         const std::string kind = std::to_string(type) + "_" + std::to_string(quality) + ".png";
-        const Picture still = {"generalStar/" + kind, ICON, ICON,
-                               [=](Canvas& c, Dice&) { drawStar(c, character, quality, 0); }};
+        const Picture still = inAllSizes({"generalStar/" + kind, ICON, ICON,
+                               [=](Canvas& c, Dice&) { drawStar(c, character, quality, 0); }});
         pictures.push_back(still);
         const std::string movie = "generalStar/generalStar" + kind;
         if (type == 0 || quality > 2)
-            pictures.push_back({movie, ICON, ICON, still.paint});
+            pictures.push_back(inAllSizes({movie, ICON, ICON, still.paint}));
         else
-            pictures.push_back(atlas(movie, 5, 2, ICON, [=](Canvas& c, Dice&, double time) {
+            pictures.push_back(inAllSizes(atlas(movie, 5, 2, ICON, [=](Canvas& c, Dice&, double time) {
                 drawStar(c, character, quality, time);
-            }));
+            })));
     }
 }
 

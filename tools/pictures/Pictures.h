@@ -9,8 +9,16 @@ struct Picture {
     std::string path;
     int width, height;
     std::function<void(Canvas&, Dice&)> paint;
-    std::string frames = {};  // the list of frames that stands beside a texture atlas
+    /// Of a texture atlas: the list of frames that stands beside it, for a density.
+    std::function<std::string(double density)> frames = {};
+    /// It is also painted half and twice as wide and high.
+    bool otherSizes = false;
 };
+
+inline Picture inAllSizes(Picture picture) {
+    picture.otherSizes = true;
+    return picture;
+}
 
 /// Every picture that the tables and the screens ask for by path; the folder holds the drawn parts.
 std::vector<Picture> allPictures(const std::filesystem::path& figures);

@@ -6,10 +6,12 @@
 #include <fstream>
 #include <thread>
 
+#include "Heroes.h"
 #include "Pictures.h"
 #include "runtime/Files.h"
 #include "util/ConfigData.h"
 #include "util/Locales.h"
+#include "util/OtherSize.h"
 
 namespace fs = std::filesystem;
 
@@ -22,12 +24,37 @@ bool isStale(const fs::path& picture, fs::file_time_type made) {
     return error || time < made;
 }
 
-bool paint(const Picture& picture, const fs::path& file) try {
-    Canvas canvas(picture.width, picture.height);
+/// One file to paint.
+struct Job {
+    const Picture* picture;
+    std::string path;
+    double density;
+};
+
+/// Where a real file has come in a picture's place, the other sizes that were painted go: they would hide it.
+std::vector<Job> jobsFor(const std::vector<Picture>& pictures, const fs::path& sources, const fs::path& out) {
+    std::vector<Job> jobs;
+    for (const Picture& picture : pictures) {
+        const bool real = fs::exists(sources / picture.path);
+        if (!real) jobs.push_back({&picture, picture.path, 1});
+        for (const OtherSize& size : {HALF_SIZE, DOUBLE_SIZE}) {
+            const std::string path = size.of(picture.path);
+            if (fs::exists(sources / path)) continue;
+            if (picture.otherSizes && !real)
+                jobs.push_back({&picture, path, size.factor});
+            else
+                fs::remove(out / path);
+        }
+    }
+    return jobs;
+}
+
+bool paint(const Picture& picture, double density, const fs::path& file) try {
+    Canvas canvas(picture.width, picture.height, density);
     Dice dice(picture.path);
     picture.paint(canvas, dice);
     fs::create_directories(file.parent_path());
-    if (!picture.frames.empty()) std::ofstream(fs::path(file).replace_extension("xml")) << picture.frames;
+    if (picture.frames) std::ofstream(fs::path(file).replace_extension("xml")) << picture.frames(density);
     if (canvas.save(file.string())) return true;
     std::fprintf(stderr, "%s cannot be written\n", file.c_str());
     return false;
@@ -60,10 +87,11 @@ int main(int argc, char** argv) try {
         made = std::max(made, fs::last_write_time(out / "data" / table));
     for (const fs::directory_entry& file : fs::directory_iterator(sources / "figures"))
         made = std::max(made, file.last_write_time());
-    std::vector<Picture> pictures = allPictures(sources / "figures");
-    std::erase_if(pictures, [&](const Picture& picture) {
-        if (picture.path.find(wanted) == std::string::npos || fs::exists(sources / picture.path)) return true;
-        return wanted.empty() && !isStale(out / picture.path, made);
+    made = std::max(made, fs::last_write_time(sources / BOSS_DRAWINGS));
+    const std::vector<Picture> pictures = allPictures(sources / "figures");
+    std::vector<Job> jobs = jobsFor(pictures, sources, out);
+    std::erase_if(jobs, [&](const Job& job) {
+        return wanted.empty() ? !isStale(out / job.path, made) : job.path.find(wanted) == std::string::npos;
     });
 
     std::atomic<std::size_t> next = 0;
@@ -71,8 +99,8 @@ int main(int argc, char** argv) try {
     std::vector<std::thread> painters;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
         painters.emplace_back([&] {
-            for (std::size_t at = next++; at < pictures.size(); at = next++)
-                if (!paint(pictures[at], out / pictures[at].path)) failures++;
+            for (std::size_t at = next++; at < jobs.size(); at = next++)
+                if (!paint(*jobs[at].picture, jobs[at].density, out / jobs[at].path)) failures++;
         });
     for (std::thread& painter : painters) painter.join();
     return failures == 0 ? 0 : 1;
