@@ -4,7 +4,7 @@
 #include "runtime/Clock.h"
 
 namespace {
-constexpr double itemWidth = 112, bgItemWidth = 200, strip = 20;
+constexpr double itemWidth = 112, bgItemWidth = 200;
 }
 
 BattleArrange::BattleArrange(bool attacker, double gap) : isAttack_(attacker) {
@@ -14,13 +14,13 @@ BattleArrange::BattleArrange(bool attacker, double gap) : isAttack_(attacker) {
     step_ = std::trunc(item + offset);
     startX_ = std::trunc(bgItemWidth / 2 * sx + offset);
     // Where the screen is low the lane takes what three rows and their life strips leave.
-    const double apart = std::min(gap, height - 2 * (2 * step_ + item + strip * sx));
+    const double apart = std::min(gap, height - 2 * (2 * step_ + item + Hero::overhang()));
     startY_ = std::trunc(attacker ? height / 2 + apart / 2 : height / 2 - apart / 2 - item);
 
     auto& ground = make<rt::Clip>("battle_side");
     ground.gotoFrame(attacker ? 1 : 2);
     ground.setScale(sx);
-    ground.setPosition({width / 2, attacker ? startY_ : startY_ + item + strip * sx});
+    ground.setPosition({width / 2, attacker ? startY_ : startY_ + item + Hero::overhang()});
 }
 
 rt::Point BattleArrange::getScreenPos(int position, bool center) const {

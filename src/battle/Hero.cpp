@@ -43,6 +43,17 @@ int frameOf(const Fight::Member& member, bool attacker) {
     return quality > 5 ? 4 : quality;
 }
 
+/// The name rises to the card's lower edge, the life strip goes to its upper one.
+void drawStripsIn(rt::Clip& card) {
+    const auto move = [&card](std::initializer_list<const char*> parts, double way) {
+        for (const auto part : parts) card.child(part).setY(card.child(part).y() + way);
+    };
+    const rt::Node& plate = card.child("plate");
+    move({"plate", "tf_name"}, -plate.y() - plate.height());
+    move({"trough", "trail", "life"}, -cell - card.child("trough").y());
+    card.child("foot").setVisible(false);
+}
+
 void addMark(rt::Node& row, const std::shared_ptr<rt::Node>& mark, double closer = 0) {
     mark->setX(row.childCount() ? row.bounds().right() - closer : 0);
     row.add(mark);
@@ -57,6 +68,11 @@ void addMark(rt::Node& row, std::string_view symbol) {
 }  // namespace
 
 rt::Size Hero::size() { return {cell * GameData::scaleX, cell * GameData::scaleX}; }
+
+double Hero::overhang() {
+    constexpr double strip = 20, roomForStrips = 920;
+    return GameData::gamesize.y < roomForStrips * GameData::scaleX ? 0 : strip * GameData::scaleX;
+}
 
 Hero::Hero(const Fight::Member& member, bool attacker)
     : data_(member), attacker_(attacker), curHp_(member.curHp.value_or(member.hp)) {
@@ -80,6 +96,7 @@ void Hero::drawCard() {
     card_->child<rt::Clip>("qualityMc").gotoFrame(frameOf(data_, attacker_));
     for (const auto part : {"life", "plate"}) card_->child<rt::Clip>(part).gotoFrame(attacker_ ? 1 : 2);
     card_->child<rt::TextField>("tf_name").setText(HeroData::getHeroNameById(data_.id));
+    if (overhang() == 0) drawStripsIn(*card_);
     const std::string icon = HeroData::getIconUrlById(data_.id);
     AssetManager& assets = AssetManager::getInstance();
     assets.getAsset(icon, card_->child("pic"));

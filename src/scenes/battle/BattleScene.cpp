@@ -90,6 +90,8 @@ void BattleScene::layBar() {
     place("btn_skip", screen.y);
     place("bottom", screen.y);
     bar_->child("top").setScale(scale_);
+    // Where the outer rows reach the edges, no shade may lie on them.
+    for (const auto shade : {"top", "bottom"}) bar_->child(shade).setVisible(Hero::overhang() > 0);
     marker_->setVisible(false);
     round_->setVisible(false);
     button("btn_skip.skipBtn", [this] { endBattle(); }).setVisible(false);
