@@ -9,7 +9,27 @@ ChipItem::ChipItem(View& board, int pos) : board_(board), path_(numbered("item",
     for (const auto mark : {"lockMc", "goldMc", "cashMc", "ghostMc"}) board.hide(part(mark));
     // Every piece is named after a sage; the last character tells which.
     const std::string name = Locales::Get("坐骑残卷" + std::to_string(pos));
-    board.text(part("maskMc.tf"), name.substr(rt::utf8::previous(name, name.size())));
+    for (const auto title : {"maskMc.tf", "maskMc.slip.tf"})
+        board.text(part(title), name.substr(rt::utf8::previous(name, name.size())));
+    if (tall()) composeTall();
+}
+
+bool ChipItem::tall() const {
+    constexpr double roomForSlip = 190;
+    return board_.child(part("maskMc")).height() >= roomForSlip;
+}
+
+/// The title stands on its slip above the price; a larger lock stands in the middle, its level below it.
+void ChipItem::composeTall() {
+    constexpr double price = 30, larger = 1.5;
+    const rt::Node& cover = board_.child(part("maskMc"));
+    const rt::Point middle{cover.width() / 2, (cover.height() - price) / 2};
+    board_.hide(part("maskMc.tf"));
+    board_.child(part("maskMc.slip")).setPosition(middle);
+    rt::Node& lock = board_.child(part("lockMc.lock"));
+    lock.setScale(lock.scaleX() * larger);
+    lock.setPosition(middle - rt::Point{lock.width() / 2, lock.height() / 2});
+    board_.child(part("lockMc.tf")).setY(lock.y() + lock.height() + 8);
 }
 
 void ChipItem::label(std::string_view mark, const std::string& words) {
@@ -23,7 +43,7 @@ void ChipItem::setData(const HorseChipEntry& entry) {
     const bool open = user.level >= entry.needLevel, held = entry.count > 0;
     for (const auto mark : {"lockMc", "cashMc", "ghostMc"}) board_.hide(part(mark));
     board_.show(part("maskMc"), !open || !held);
-    board_.show(part("maskMc.tf"), open);
+    board_.show(part(tall() ? "maskMc.slip" : "maskMc.tf"), open);
     if (!open) label("lockMc", Locales::Get("zuoqiUnlock", {{"v1", entry.needLevel}}));
     if (held) label("ghostMc", std::to_string(entry.count));
     if (open && !held && user.vip >= entry.needVip) label("cashMc", std::to_string(entry.needCash));
