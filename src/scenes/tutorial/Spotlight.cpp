@@ -8,7 +8,7 @@
 namespace {
 
 /// The shade is soft: half the pixels are plenty.
-constexpr double shadeDensity = 0.5, darkness = 0.25, softness = 26;
+constexpr double shadeDensity = 0.5, darkness = 0.25, tint = 0.3, softness = 26;
 constexpr double rimWidth = 3, rimGlow = 22;
 
 /// A pixel for each point of an area, by what `color` says of it.
@@ -96,13 +96,14 @@ void Spotlight::open(const rt::Rect& area) {
     });
 }
 
-/// A picture of the hole's soft edge, and plain rectangles around that.
+/// A picture of the golden hole and its soft edge, and plain rectangles around that.
 void Spotlight::layShade() {
     const rt::Rect screen = wholeScreen();
     const rt::Rect near{std::floor(hole_.x - softness), std::floor(hole_.y - softness),
                         std::ceil(hole_.width + 2 * softness), std::ceil(hole_.height + 2 * softness)};
     const auto edge = drawn(near, shadeDensity, [this](rt::Point p) {
         const double far = std::clamp(distance(p) / softness, 0.0, 1.0);
+        if (far == 0) return pixel(0xff, 0xcc, 0x1e, tint);
         return pixel(0, 0, 0, darkness * far * far * (3 - 2 * far));
     });
     shade_->removeAll();
@@ -122,6 +123,6 @@ rt::BitmapPtr Spotlight::rim() const {
         const double far = std::abs(distance(p));
         if (far < rimWidth) return pixel(255, 243, 184, rimWidth - far);
         const double glow = std::max(0.0, 1 - far / rimGlow);
-        return pixel(255, 190, 40, 0.6 * glow * glow);
+        return pixel(0xfd, 0xab, 0x02, 0.6 * glow * glow);
     });
 }

@@ -22,6 +22,8 @@ public:
         text("const_lingpai", Locales::Get("令牌最大值达到："));
         text("const_reward", Locales::Get("获得升级奖励："));
         button("btn_high", Locales::Get("关闭"), [this] { close(); });
+        // Before the window is centred: until they are framed, the rays reach far above it.
+        shine(clip("light"), 0);
 
         const UserData& user = UserData::gi();
         text("tf_lv", user.level);
@@ -37,7 +39,6 @@ protected:
     void shown() override {
         QuietWindow::shown();
         land(child("tf_lv"), 0.15);
-        shine(clip("light"), 0);
         countUp(text("tf_yuanbao"), yuanbao_, 0.4);
         countUp(text("tf_yinliang"), yinliang_, 0.4);
     }
