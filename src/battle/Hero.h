@@ -15,7 +15,8 @@ public:
 
     /// Of a cell on the screen.
     static rt::Size size();
-    /// How far name and life strip reach below the cell. On a wide screen they lie within it and leave the lane free.
+    /// How far name and life strip reach below the cell. On a wide screen they lie within it and leave the
+    /// lane free.
     static double overhang();
     /// From a cell's corner to its middle.
     static rt::Point getCenter() { return {size().width / 2, size().height / 2}; }

@@ -31,19 +31,24 @@ double pixelsAcross(const rt::Node& frame) {
 /// Holds the one thing shown in a frame. A picture that arrives after it was replaced finds it gone.
 class Shown : public rt::Node {
 public:
-    explicit Shown(const rt::Node& frame) : frame_(frame.bounds()), pixels_(pixelsAcross(frame)) { setTouchable(false); }
+    explicit Shown(const rt::Node& frame) : frame_(frame.bounds()), pixels_(pixelsAcross(frame)) {
+        setTouchable(false);
+    }
 
     void load(const std::string& asset, bool once) {
-        AssetManager::getInstance().getAsset(asset, *this, [=, this] {
-            const OtherSize* better = betterSize(asset);
-            if (!better) return fit();
-            removeAll();
-            load(better->of(asset), once);
-        }, {.noCache = once});
+        AssetManager::getInstance().getAsset(asset, *this,
+                                             [=, this] {
+                                                 const OtherSize* better = betterSize(asset);
+                                                 if (!better) return fit();
+                                                 removeAll();
+                                                 load(better->of(asset), once);
+                                             },
+                                             {.noCache = once});
     }
 
 protected:
-    /// The size in the package that suits the frame better than what has just come, if any. A downloaded picture has none.
+    /// The size in the package that suits the frame better than what has just come, if any. A downloaded
+    /// picture has none.
     const OtherSize* betterSize(const std::string& asset) const {
         constexpr double grainy = 0.5, soft = 1.35;
         const double zoom = pixels_ / bounds().width;
@@ -74,15 +79,15 @@ public:
 
 private:
     void play(const std::string& atlas) {
-        MovieManager::getSkillBitmapMovieByPng("assets/generalStar/", atlas, *this,
-                                               [=, this](const std::shared_ptr<BitmapMovie>& movie) {
-                                                   movie->frameRate = 10;
-                                                   add(movie);
-                                                   const OtherSize* better = betterSize("generalStar/" + atlas + ".png");
-if (!better) return fit();
-                                                   removeAll();
-                                                   play(better->of(atlas));
-                                               });
+        MovieManager::getSkillBitmapMovieByPng(
+            "assets/generalStar/", atlas, *this, [=, this](const std::shared_ptr<BitmapMovie>& movie) {
+                movie->frameRate = 10;
+                add(movie);
+                const OtherSize* better = betterSize("generalStar/" + atlas + ".png");
+                if (!better) return fit();
+                removeAll();
+                play(better->of(atlas));
+            });
     }
 };
 
@@ -114,7 +119,8 @@ void markPack(rt::Clip& slot, const ObjectVo& object) {
     constexpr double drawnPicture = 86;
     const rt::Rect picture = slot.child("pic").boundsIn(slot);
     ribbon->setScale(picture.width / drawnPicture);
-    ribbon->setPosition({picture.x + (picture.width - ribbon->width()) / 2, picture.bottom() - ribbon->height()});
+    ribbon->setPosition(
+        {picture.x + (picture.width - ribbon->width()) / 2, picture.bottom() - ribbon->height()});
     ribbon->setVisible(true);
 }
 

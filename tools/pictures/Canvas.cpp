@@ -216,8 +216,8 @@ bool Canvas::save(const std::string& path) const {
     if (path.ends_with(".png"))
         return cairo_surface_write_to_png(surface_, path.c_str()) == CAIRO_STATUS_SUCCESS;
     SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormatFrom(
-        cairo_image_surface_get_data(surface_), columns(), rows(), 32, cairo_image_surface_get_stride(surface_),
-        SDL_PIXELFORMAT_ARGB8888);
+        cairo_image_surface_get_data(surface_), columns(), rows(), 32,
+        cairo_image_surface_get_stride(surface_), SDL_PIXELFORMAT_ARGB8888);
     const bool saved = pixels && IMG_SaveJPG(pixels, path.c_str(), 92) == 0;
     SDL_FreeSurface(pixels);
     return saved;

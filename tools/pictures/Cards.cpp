@@ -95,21 +95,21 @@ void drawGround(Canvas& c, Dice& dice, int quality) {
 
 Picture icon(std::string path, int quality, Motif motif) {
     return inAllSizes({std::move(path), ICON, ICON, [quality, motif](Canvas& c, Dice& dice) {
-                drawGround(c, dice, quality);
-                motif(c, dice);
-                drawRim(c);
-            }});
+                           drawGround(c, dice, quality);
+                           motif(c, dice);
+                           drawRim(c);
+                       }});
 }
 
 Picture card(std::string path, int quality, Motif motif) {
     return inAllSizes({std::move(path), CARD_WIDTH, CARD_HEIGHT, [quality, motif](Canvas& c, Dice& dice) {
-                const double w = c.width(), h = c.height();
-                drawGround(c, dice, quality);
-                drawRays(c, w / 2, h / 2, h, 18, coloursOf(quality)[0].fade(0.09));
-                c.glow(w / 2, h / 2, w * 0.5, {0xfff4d0, 0.4});
-                motif(c, dice);
-                drawRim(c);
-            }});
+                           const double w = c.width(), h = c.height();
+                           drawGround(c, dice, quality);
+                           drawRays(c, w / 2, h / 2, h, 18, coloursOf(quality)[0].fade(0.09));
+                           c.glow(w / 2, h / 2, w * 0.5, {0xfff4d0, 0.4});
+                           motif(c, dice);
+                           drawRim(c);
+                       }});
 }
 
 Lettering largeLettering(int quality) {

@@ -8,8 +8,8 @@ void addEmblems(std::vector<Picture>& pictures, const std::filesystem::path& fig
     const auto emblems = std::make_shared<const Figures>(figures / "emblems.svg");
     const auto add = [&](const std::string& path, const std::string& id) {
         pictures.push_back(inAllSizes({path, ICON, ICON, [emblems, id](Canvas& c, Dice&) {
-                                emblems->draw(c, {{id}}, {}, ICON / 2, ICON / 2, 1);
-                            }}));
+                                           emblems->draw(c, {{id}}, {}, ICON / 2, ICON / 2, 1);
+                                       }}));
     };
     const auto addTable = [&](std::string_view table, const std::string& kind, const std::string& folder,
                               const std::string& ending) {

@@ -120,7 +120,8 @@ Figures::Figures(const std::filesystem::path& file) {
 
 pugi::xml_node Figures::group(const std::string& id) const {
     const pugi::xml_node part = file_.document_element().find_child_by_attribute("g", "id", id.c_str());
-    return part ? part : file_.find_node([&](pugi::xml_node inner) { return id == inner.attribute("id").value(); });
+    return part ? part
+                : file_.find_node([&](pugi::xml_node inner) { return id == inner.attribute("id").value(); });
 }
 
 std::vector<std::string> Figures::ids(std::string_view kind) const {

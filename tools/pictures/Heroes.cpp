@@ -115,7 +115,8 @@ void addBeast(std::vector<Picture>& pictures, const Beast& beast, const std::fil
         constexpr double x = 300, y = 250, width = 480;
         const double scale = c.width() / width;
         c.wash(beast.sky);
-        heads->draw(c, {{std::string(beast.head)}}, {}, c.width() / 2.0 - x * scale, c.height() * 0.47 - y * scale, scale);
+        heads->draw(c, {{std::string(beast.head)}}, {}, c.width() / 2.0 - x * scale,
+                    c.height() * 0.47 - y * scale, scale);
     };
     const std::string path = "heros/" + std::to_string(beast.id);
     pictures.push_back(inAllSizes({path + "_ico.jpg", ICON, ICON, paint}));
@@ -137,7 +138,8 @@ void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figu
     const auto busts = std::make_shared<const Figures>(figures / "busts.svg");
     const Looks looks(figures / "looks.tsv");
     for (const TableRow* row : ConfigData::table(ConfigData::HERO_TXT).sorted()) {
-        if (const Beast* beast = std::ranges::find(BEASTS, row->number("id"), &Beast::id); beast != std::end(BEASTS)) {
+        if (const Beast* beast = std::ranges::find(BEASTS, row->number("id"), &Beast::id);
+            beast != std::end(BEASTS)) {
             addBeast(pictures, *beast, figures.parent_path() / BOSS_DRAWINGS);
             continue;
         }
@@ -149,24 +151,26 @@ void addHeroes(std::vector<Picture>& pictures, const std::filesystem::path& figu
         if (head.back().id.starts_with("held")) head.pop_back();
 
         pictures.push_back(inAllSizes({"heros/" + id + "_ico.jpg", ICON, ICON, [=](Canvas& c, Dice& dice) {
-                                drawGround(c, dice, quality);
-                                c.glow(72, 60, 120, coloursOf(quality)[0].mix({0xffffff}, 0.3));
-                                busts->draw(c, forIcon(look.parts, *busts), look.palette, 72, 78, 0.66);
-                            }}));
+                                           drawGround(c, dice, quality);
+                                           c.glow(72, 60, 120, coloursOf(quality)[0].mix({0xffffff}, 0.3));
+                                           busts->draw(c, forIcon(look.parts, *busts), look.palette, 72, 78,
+                                                       0.66);
+                                       }}));
         // Screens crop the card to a square or a narrow strip and write name and camp themselves.
-        pictures.push_back(inAllSizes({"heros/" + id + ".jpg", CARD_WIDTH, CARD_HEIGHT, [=](Canvas& c, Dice& dice) {
-                                drawHeroGround(c, dice, quality);
-                                busts->draw(c, look.parts, look.palette, 210, 240, 1.28);
-                                c.wash({{0x100408, 0}, {0x100408, 0.55}}, 470, 560);
-                                drawStamp(c, look.seal, 38, 140, 38, {0xb42c1c});
-                            }}));
+        pictures.push_back(
+            inAllSizes({"heros/" + id + ".jpg", CARD_WIDTH, CARD_HEIGHT, [=](Canvas& c, Dice& dice) {
+                            drawHeroGround(c, dice, quality);
+                            busts->draw(c, look.parts, look.palette, 210, 240, 1.28);
+                            c.wash({{0x100408, 0}, {0x100408, 0.55}}, 470, 560);
+                            drawStamp(c, look.seal, 38, 140, 38, {0xb42c1c});
+                        }}));
         if (quality <= 2 && row->number("display") == 1)
             pictures.push_back(inAllSizes({"tutorial/" + id + ".png", 300, 600, [=](Canvas& c, Dice&) {
-                                    c.circle(150, 195, 144);
-                                    c.fillDown({{0xfff0d0}, coloursOf(quality)[0]}, 51, 339);
-                                    busts->draw(c, head, look.palette, 150, 234, 1.26);
-                                    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_OUT);
-                                    c.wash({{0x000000, 0}, {0x000000}}, 495, 600);
-                                }}));
+                                               c.circle(150, 195, 144);
+                                               c.fillDown({{0xfff0d0}, coloursOf(quality)[0]}, 51, 339);
+                                               busts->draw(c, head, look.palette, 150, 234, 1.26);
+                                               cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_OUT);
+                                               c.wash({{0x000000, 0}, {0x000000}}, 495, 600);
+                                           }}));
     }
 }

@@ -105,14 +105,14 @@ void addSkillSigns(std::vector<Picture>& pictures) {
     for (const TableRow* row : ConfigData::table(ConfigData::SKILL_TXT).sorted()) {
         const std::string name(row->text("name")), id(row->text("id"));
         pictures.push_back(inAllSizes({"skills/skill_name_" + id + ".png", 320, 96, [=](Canvas& c, Dice&) {
-                                const double size =
-                                    std::min(72.0, 290.0 / (static_cast<double>(name.size()) / 3));
-                                c.letter(name, 160, 48, size,
-                                         {.fill = {{0xffffff}, {0xffe9a0}, {0xf0a030}},
-                                          .outline = {0x7a1410},
-                                          .glow = 0.12,
-                                          .glowInk = {0xff7020, 0.35}});
-                            }}));
+                                           const double size =
+                                               std::min(72.0, 290.0 / (static_cast<double>(name.size()) / 3));
+                                           c.letter(name, 160, 48, size,
+                                                    {.fill = {{0xffffff}, {0xffe9a0}, {0xf0a030}},
+                                                     .outline = {0x7a1410},
+                                                     .glow = 0.12,
+                                                     .glowInk = {0xff7020, 0.35}});
+                                       }}));
     }
     static constexpr std::pair<std::string_view, std::uint32_t> BUFFS[] = {
         {"智", 0x9a4ad0}, {"攻", 0xe04a30}, {"防", 0x3a80d0}, {"血", 0x3aa860}};
@@ -160,33 +160,33 @@ void addHorses(std::vector<Picture>& pictures, const Things& things) {
                  drawRim(c);
              }});
     // The travel board lays its pieces over this one: a herd on the move at sunrise.
-    pictures.push_back(inAllSizes(
-        {"horse/horse.jpg", 840, 840, [](Canvas& c, Dice& dice) {
-             Landscape scene;
-             scene.sky = {{0x3a2a5a}, {0x8a4a5c}, {0xd8784a}, {0xf8b868}, {0xffe8b4}};
-             scene.far = {0xd89a78};
-             scene.near = {0x3a1c1c};
-             scene.sunX = 0.5;
-             scene.sunY = 0.3;
-             scene.sunSize = 0.15;
-             scene.horizon = 0.62;
-             scene.boat = false;
-             drawLandscape(c, scene, dice);
-             struct Member {
-                 double x, y, scale;
-                 Ink coat;
-             };
-             const Member herd[] = {{170, 470, 1.3, {0x2a1814}},
-                                    {640, 440, 1.2, {0xc89040}},
-                                    {690, 620, 2, {0xf4efe6}},
-                                    {190, 660, 2.2, {0x241410}},
-                                    {430, 540, 3.2, {0xb02a14}}};
-             for (const Member& horse : herd) {
-                 c.glow(horse.x, horse.y + 52 * horse.scale, 64 * horse.scale, {0xf0c890, 0.35});
-                 drawHorse(c, horse.coat, horse.x, horse.y, horse.scale);
-             }
-             c.grain(dice, 0.02);
-         }}));
+    pictures.push_back(
+        inAllSizes({"horse/horse.jpg", 840, 840, [](Canvas& c, Dice& dice) {
+                        Landscape scene;
+                        scene.sky = {{0x3a2a5a}, {0x8a4a5c}, {0xd8784a}, {0xf8b868}, {0xffe8b4}};
+                        scene.far = {0xd89a78};
+                        scene.near = {0x3a1c1c};
+                        scene.sunX = 0.5;
+                        scene.sunY = 0.3;
+                        scene.sunSize = 0.15;
+                        scene.horizon = 0.62;
+                        scene.boat = false;
+                        drawLandscape(c, scene, dice);
+                        struct Member {
+                            double x, y, scale;
+                            Ink coat;
+                        };
+                        const Member herd[] = {{170, 470, 1.3, {0x2a1814}},
+                                               {640, 440, 1.2, {0xc89040}},
+                                               {690, 620, 2, {0xf4efe6}},
+                                               {190, 660, 2.2, {0x241410}},
+                                               {430, 540, 3.2, {0xb02a14}}};
+                        for (const Member& horse : herd) {
+                            c.glow(horse.x, horse.y + 52 * horse.scale, 64 * horse.scale, {0xf0c890, 0.35});
+                            drawHorse(c, horse.coat, horse.x, horse.y, horse.scale);
+                        }
+                        c.grain(dice, 0.02);
+                    }}));
 }
 
 /// A star whose points breathe with the time.
@@ -227,7 +227,7 @@ void addStars(std::vector<Picture>& pictures) {
         const std::string_view character = STATS[std::clamp(type, 0, 10)];
         const std::string kind = std::to_string(type) + "_" + std::to_string(quality) + ".png";
         const Picture still = inAllSizes({"generalStar/" + kind, ICON, ICON,
-                               [=](Canvas& c, Dice&) { drawStar(c, character, quality, 0); }});
+                                          [=](Canvas& c, Dice&) { drawStar(c, character, quality, 0); }});
         pictures.push_back(still);
         const std::string movie = "generalStar/generalStar" + kind;
         if (type == 0 || quality > 2)

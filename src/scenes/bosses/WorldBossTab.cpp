@@ -26,7 +26,7 @@ WorldBossTab::WorldBossTab() : IEventTab("qiyu_boss") {
     for (const auto part : {"foot.resultMc", "foot.btn_start", "foot.autoingMc", "foot.autoArrow"})
         hide(part);
 
-    button("foot.btn_start", [this] { WorldBossBattle::open(type_); }).setSound("btn_mission");
+    button("foot.btn_start", [this] { WorldBossBattle::open(type_); });
     button("foot.resultMc.btn_record", [this] { askForRecord(); });
     child("foot.autoArrow").setTouchable(false);
     button("foot.aotuMc", [this] { switchAuto(); });

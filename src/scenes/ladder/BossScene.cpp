@@ -68,7 +68,7 @@ BossScene::BossScene(ChapterStrip& strip, double longer)
 
     text("info.reward.tip_1", Locales::Get("胜利奖励："));
     button("info.rank_btn", Locales::Get("排行榜"), [] { WebManager::gi().callSceBossRankLoad(); });
-    button("info.battle_btn", Locales::Get("挑战"), [this] { fight(); }).setSound("btn_mission");
+    button("info.battle_btn", Locales::Get("挑战"), [this] { fight(); });
     button("info.sao_btn", [this] { sweep(); });
 
     BossListData& ladder = BossListData::gi();
