@@ -52,7 +52,7 @@ void WorldTrendTab::initInfo() {
     button("btn_help", [] { openHelp(Locales::Get("help_world")); });
     for (const auto& [name, count] :
          {std::pair{"foot.btn_fight", 1}, {"foot.btn_fight10", 10}, {"foot.btn_fight50", 50}})
-        button(name, [this, count = count] { fight(count); }).setSound("btn_mission");
+        button(name, [this, count = count] { fight(count); });
 
     onCurrent([] { WebManager::gi().callSceLoadActiveWorld(); });
     on(EventData::gi(), EventData::WORLD_DATA, [this] { setData(); });
