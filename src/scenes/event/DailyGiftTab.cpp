@@ -69,7 +69,7 @@ void DailyGiftTab::showNextGift() {
     show(slot, gift->itemid);
     if (gift->itemid) {
         const ObjectPtr object = DataUtil::getItemDataById(gift->itemid);
-        colorByQuality(text(name, object->name()), object->quality);
+        lightByQuality(text(name, object->name()), object->quality);
         return item(slot, gift->itemid, true);
     }
     text(name, gift->info).setColor(rt::Color::rgb(0xfff2cf));

@@ -1,4 +1,4 @@
-# Every scene and every page of the activities, in one run; the benchmark `tour` measures it.
+# Every scene and every page of the activities, in one run: what it leaves in memory is the most that a player needs.
 state level=60 gold=100000 cash=500 leagueid=1500 rolesouls=[{rid=340001 counter=38}]
 state qianlileft=2 inventorys=[{id=1 index=210007 counter=3}]
 start
@@ -123,7 +123,7 @@ until RankScene
 wait 0.5
 tap RankPlayerItem[2].btn_fight
 until BattleScene
-wait 0.5
+wait 30
 until BattleResult
 wait 0.5
 wait 2
