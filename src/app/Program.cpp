@@ -14,6 +14,7 @@
 #include "runtime/Screen.h"
 #include "runtime/Stage.h"
 #include "runtime/TextField.h"
+#include "runtime/Video.h"
 
 namespace {
 
@@ -81,6 +82,7 @@ void openProgram(const ProgramOptions& options) {
     rt::TextField::openFonts();
     rt::Http::gi();
     rt::Audio::gi();
+    rt::Video::openDecoders();
     if (!Edition::gi().loader) openDrawings();
 }
 

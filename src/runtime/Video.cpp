@@ -62,8 +62,6 @@ struct Track {
             avcodec_open2(codec.get(), decoder, nullptr) < 0)
             return;
         stream = packet->stream_index, first = packet->pts;
-        avcodec_send_packet(codec.get(), packet.get());
-        av_packet_unref(packet.get());
     }
 
     bool next() {
@@ -71,7 +69,7 @@ struct Track {
             const int code = avcodec_receive_frame(codec.get(), frame.get());
             if (code == 0) return true;
             if (code != AVERROR(EAGAIN)) return false;
-            const bool more = av_read_frame(file.get(), packet.get()) >= 0;
+            const bool more = packet->size > 0 || av_read_frame(file.get(), packet.get()) >= 0;
             if (!more)
                 avcodec_send_packet(codec.get(), nullptr);
             else if (packet->stream_index == stream)
@@ -116,11 +114,30 @@ std::string soundOf(const std::string& path) {
 }  // namespace
 
 struct Video::Film {
-    explicit Film(const std::string& path) : track(path, AVMEDIA_TYPE_VIDEO) {}
+    explicit Film(std::string file) : file(std::move(file)) {}
     ~Film() { sws_freeContext(scaler); }
 
+    /// A frame of the game for each step: all in one would take too long. False when it cannot be played.
+    bool prepare() {
+        switch (++steps) {
+            case 1:
+                // This may still be the frame that has made the screen around it.
+                return true;
+            case 2:
+                sound = Audio::gi().samples(soundOf(file));
+                return true;
+            case 3:
+                track.emplace(file, AVMEDIA_TYPE_VIDEO);
+                return track->stream >= 0;
+            default:
+                length = double(std::max<int64_t>(track->file->duration, 0)) / AV_TIME_BASE;
+                ready = track->next() && std::max(track->frame->width, track->frame->height) <= largestSide;
+                return ready;
+        }
+    }
+
     void draw() {
-        const AVFrame& frame = *track.frame;
+        const AVFrame& frame = *track->frame;
         if (!picture) picture = std::make_shared<Bitmap>(frame.width, frame.height);
         Bitmap& bitmap = *picture;
         scaler = sws_getCachedContext(scaler, frame.width, frame.height, AVPixelFormat(frame.format),
@@ -131,7 +148,10 @@ struct Video::Film {
         if (scaler) sws_scale(scaler, frame.data, frame.linesize, 0, frame.height, rows, stride);
     }
 
-    Track track;
+    std::string file;
+    int steps = 0;
+    Audio::SoundPtr sound;
+    std::optional<Track> track;
     std::shared_ptr<Bitmap> picture;
     SwsContext* scaler = nullptr;
     /// A decoded frame waits for its time.
@@ -139,31 +159,29 @@ struct Video::Film {
     double length = 0;
 };
 
-Video::Video(std::string_view path, Size size) : size_(size), started_(Clock::gi().now()) {
+void Video::openDecoders() {
     av_log_set_level(AV_LOG_QUIET);
-    show(std::make_shared<Bitmap>(1, 1));
-    const std::string file = Files::exists(path) ? Files::located(path).value_or("") : "";
-    // A frame for each: all in one would take too long.
-    frames_ = Clock::gi().eachFrame(*this, [this, file, name = std::string(path), step = 0](double) mutable {
-        if (++step == 1) return;
-        if (step == 2) {
-            sound_ = Audio::gi().play(Audio::gi().samples(soundOf(file)));
-        } else if (step == 3 && !open(file)) {
-            report("cannot play " + name);
-            end();
-        } else if (step > 3 && !drawDue()) {
-            end();
-        }
-    });
+    for (const AVCodecID usual : {AV_CODEC_ID_H264, AV_CODEC_ID_MP3}) {
+        const AVCodec* decoder = avcodec_find_decoder(usual);
+        avcodec_open2(Codec(avcodec_alloc_context3(decoder)).get(), decoder, nullptr);
+    }
 }
 
-bool Video::open(const std::string& file) {
-    film_ = std::make_unique<Film>(file);
-    Track& track = film_->track;
-    film_->ready = track.next();
-    if (!film_->ready || std::max(track.frame->width, track.frame->height) > largestSide) return false;
-    film_->length = double(std::max<int64_t>(track.file->duration, 0)) / AV_TIME_BASE;
-    return true;
+Video::Video(std::string_view path, Size size)
+    : film_(std::make_unique<Film>(Files::exists(path) ? Files::located(path).value_or("") : "")),
+      size_(size) {
+    show(std::make_shared<Bitmap>(1, 1));
+    frames_ = Clock::gi().eachFrame(*this, [this, name = std::string(path)](double) {
+        if (started_) {
+            if (!drawDue()) end();
+        } else if (!film_->prepare()) {
+            report("cannot play " + name);
+            end();
+        } else if (film_->ready) {
+            started_ = Clock::gi().now();
+            sound_ = Audio::gi().play(film_->sound);
+        }
+    });
 }
 
 void Video::show(BitmapPtr picture) {
@@ -175,9 +193,9 @@ void Video::show(BitmapPtr picture) {
 Video::~Video() { Audio::gi().stop(sound_); }
 
 bool Video::drawDue() {
-    const double now = Clock::gi().now() - started_;
+    const double now = Clock::gi().now() - *started_;
     bool fresh = false;
-    for (; film_->ready && film_->track.time() <= now; film_->ready = film_->track.next()) {
+    for (; film_->ready && film_->track->time() <= now; film_->ready = film_->track->next()) {
         film_->draw();
         fresh = true;
     }

@@ -11,12 +11,14 @@ public:
     /// The end has been reached, or the file cannot be played. Told once, on a later frame.
     static constexpr std::string_view ENDED = "videoEnded";
 
+    /// Once at the start: their first use takes long.
+    static void openDecoders();
+
     Video(std::string_view path, Size size);
     ~Video() override;
 
 private:
     struct Film;
-    bool open(const std::string& file);
     void show(BitmapPtr picture);
     /// False at the end.
     bool drawDue();
@@ -24,7 +26,8 @@ private:
 
     std::unique_ptr<Film> film_;
     Size size_;
-    double started_ = 0;
+    /// None while it is being prepared.
+    std::optional<double> started_;
     Audio::Channel sound_ = 0;
     uint64_t frames_ = 0;
 };
