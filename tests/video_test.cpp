@@ -22,6 +22,7 @@ TEST_F(Video, PlaysByTheClockAndTellsItsEndOnce) {
         return picture->row(picture->height() / 2)[picture->width() / 2] & 255;
     };
     rt::Clock::gi().advance(0.1);
+    EXPECT_EQ(rt::Audio::gi().playingCount(), 1);
     const auto dark = brightness();
     rt::Clock::gi().advance(0.8);
     EXPECT_EQ(ended, 0);
