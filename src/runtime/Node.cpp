@@ -10,9 +10,6 @@
 namespace rt {
 namespace {
 
-/// Layers of more pixels than these are painted coarser, down to one pixel a unit.
-constexpr double LARGE_LAYER = 1 << 17;
-
 /// But for what rounding leaves when a node and its mask move together.
 bool alike(const Matrix& m, const Matrix& n) {
     return std::ranges::all_of(
@@ -396,7 +393,7 @@ void Node::renderLayer(Painter& painter) {
         layer.raster.outdate();
         layer.version = version_, layer.maskVersion = maskVersion, layer.maskMatrix = toMask;
     }
-    layer.raster.limitScale(std::max(1.0, std::sqrt(LARGE_LAYER / (bounds().width * bounds().height))));
+    layer.raster.expectLayer({bounds().width, bounds().height});
     layer.raster.draw(painter, [&](double scale) {
         const double margin = effectMargin(looks);
         const Point corner{bounds().x - margin, bounds().y - margin};

@@ -18,7 +18,7 @@ public:
     using Time = std::chrono::steady_clock;
 
     /// What work is for, and so many milliseconds after a frame has begun it is left for the next.
-    enum class Need { sharpness = 4, content = 6, control = 9 };
+    enum class Need { largeLayer = 2, sharpness = 4, content = 6, control = 9 };
 
     /// `dense`: the screen has pixels enough for the pictures at twice the design size.
     explicit Painter(SDL_Renderer* renderer, bool dense = false) : renderer_(renderer), dense_(dense) {}

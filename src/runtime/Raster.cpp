@@ -8,18 +8,23 @@ namespace {
 /// Enlarged beyond this it would look blurred even in motion.
 constexpr double MOST_ENLARGED = 1.5;
 
+/// In pixels.
+constexpr double LARGE_LAYER = 1 << 17;
+
 bool alike(double a, double b) { return std::abs(a - b) <= b * 1e-6; }
 
 }  // namespace
 
 void Raster::draw(Painter& painter, const Paint& paint) {
-    const double scale = std::min(painter.restingScale(), mostScale_);
+    const double asked = painter.restingScale();
+    const bool large = layerArea_ * asked * asked > LARGE_LAYER;
+    const double scale = large ? std::min(asked, std::max(1.0, std::sqrt(LARGE_LAYER / layerArea_))) : asked;
     if (scale <= 0) return;
     const bool resting = alike(scale, std::exchange(lastAsked_, scale));
     const bool needed = outdated_ || !texture_.complete() || scale > scale_ * MOST_ENLARGED;
     if (needed || !alike(scale, scale_)) {
-        waiting_ =
-            !(needed || resting || !painter.hurried()) || !painter.takeTime(Painter::Need::content, waiting_);
+        const auto need = large ? Painter::Need::largeLayer : Painter::Need::content;
+        waiting_ = !(needed || resting || !painter.hurried()) || !painter.takeTime(need, waiting_);
         if (waiting_) {
             painter.leaveUnfinished();
         } else {

@@ -21,14 +21,15 @@ public:
     using Paint = std::function<Painted(double scale)>;
 
     void outdate() { outdated_ = true; }
-    /// It is never painted with more pixels a unit.
-    void limitScale(double most) { mostScale_ = most; }
+    /// For a layer of this size in units, whose every pixel costs several: a large one is painted coarser,
+    /// down to one pixel a unit, and only early in a frame.
+    void expectLayer(Size size) { layerArea_ = size.width * size.height; }
     void draw(Painter& painter, const Paint& paint);
 
 private:
     Texture texture_;
     Point corner_;
-    double scale_ = 0, lastAsked_ = 0, mostScale_ = std::numeric_limits<double>::max();
+    double scale_ = 0, lastAsked_ = 0, layerArea_ = 0;
     bool outdated_ = true, waiting_ = false;
 };
 
