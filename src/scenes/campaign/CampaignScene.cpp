@@ -7,6 +7,7 @@
 #include "scenes/campaign/ActiveTaskScene.h"
 #include "scenes/campaign/TaskScene.h"
 #include "scenes/ladder/BossScene.h"
+#include "uiComponent/chooseTab.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
@@ -53,7 +54,6 @@ void CampaignScene::open(Channel channel) {
     }
     hidden();
     currentChannel = channel;
-    for (size_t i = 0; i < CHANNELS; i++)
-        button(tabs[i]).changeButtonMode(i == channel ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    chooseTab(*this, tabs, channel);
     art().add(channels_[channel]);
 }

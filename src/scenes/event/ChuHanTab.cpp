@@ -5,6 +5,7 @@
 #include "module/UserData.h"
 #include "scenes/event/endDate.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -18,7 +19,7 @@ namespace {
 using Prizes = activity::TreasureDraw::Prizes;
 
 constexpr int best = activity::TreasureDraw::grades;
-constexpr std::array tabs = {"tab_btn.zhenpin_btn", "tab_btn.jipin_btn", "tab_btn.juepin_btn"};
+constexpr std::string_view tabs[] = {"tab_btn.zhenpin_btn", "tab_btn.jipin_btn", "tab_btn.juepin_btn"};
 constexpr size_t cells = 8;
 
 std::string cellAt(std::string_view part, size_t number) {
@@ -79,9 +80,7 @@ void ChuHanTab::setData(bool moveOn) {
     const bool loaded = EventData::gi().treasures.loaded();
     while (moveOn && loaded && currentType_ < best && drawsLeft(prizesOf(currentType_)) <= 0) currentType_++;
     const int grade = currentType_;
-    for (int i = 1; i <= best; i++)
-        button(tabs[size_t(i - 1)])
-            .changeButtonMode(i == grade ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    chooseTab(*this, tabs, size_t(grade - 1));
 
     const Prizes& prizes = prizesOf(grade);
     for (size_t i = 0; i < cells; i++) {

@@ -9,6 +9,7 @@
 #include "scenes/formation/ZhenXing.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -113,9 +114,8 @@ void ArrangeSetting::setSelect(bool replacing) {
 }
 
 void ArrangeSetting::showMode() {
-    const auto mode = [](bool chosen) { return chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP; };
-    button("btn_remove").changeButtonMode(mode(!replacing_));
-    button("btn_change").changeButtonMode(mode(replacing_));
+    constexpr std::string_view tabs[] = {"btn_remove", "btn_change"};
+    chooseTab(*this, tabs, replacing_);
     // Without its buttons the window is shorter.
     constexpr double withButtons = 752, without = 656;
     child("ground").setHeight((replacing_ ? without : withButtons) + taller_);

@@ -11,6 +11,7 @@
 #include "scenes/heroes/HeroBreak.h"
 #include "scenes/heroes/PeiYang.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
@@ -153,8 +154,8 @@ void Dizi::kill() {
 
 void Dizi::open(bool ghosts) {
     ghosts_ = ghosts;
-    button("tab_hero").changeButtonMode(ghosts ? BaseButton::BTNMODE_UP : BaseButton::BTNMODE_DOWN);
-    button("tab_ghost").changeButtonMode(ghosts ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    constexpr std::string_view tabs[] = {"tab_hero", "tab_ghost"};
+    chooseTab(*this, tabs, ghosts);
     build();
 }
 

@@ -5,6 +5,7 @@
 #include "module/BossListData.h"
 #include "scenes/campaign/CampaignScene.h"
 #include "uiComponent/arrive.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/Ranked.h"
@@ -50,8 +51,8 @@ void BossRankScene::shown() {
 void BossRankScene::hidden() { list("rank_mc.mask_mc").clear(); }
 
 void BossRankScene::choose(bool help) {
-    button(help ? "label1" : "label2").changeButtonMode(BaseButton::BTNMODE_UP);
-    button(help ? "label2" : "label1").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    constexpr std::string_view tabs[] = {"label1", "label2"};
+    chooseTab(*this, tabs, help);
     show("help", help);
     show("rank_mc", !help);
 }

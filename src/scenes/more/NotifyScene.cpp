@@ -2,6 +2,7 @@
 
 #include "manager/UIManager.h"
 #include "module/AdData.h"
+#include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "window/tutorial/AssistantWindow.h"
@@ -36,9 +37,8 @@ void NotifyScene::shown() {
 }
 
 void NotifyScene::turn(bool ads, std::string_view words) {
-    button("panel.tab_assistant").changeButtonMode(BaseButton::BTNMODE_UP);
-    button("panel.tab_ad").changeButtonMode(BaseButton::BTNMODE_UP);
-    button(ads ? "panel.tab_ad" : "panel.tab_assistant").changeButtonMode(BaseButton::BTNMODE_DOWN);
+    constexpr std::string_view tabs[] = {"panel.tab_assistant", "panel.tab_ad"};
+    chooseTab(*this, tabs, ads);
     show("assistant_mc", !ads);
     show("ad_mc", ads);
     adviser_->setTipWords(Locales::Get(words));

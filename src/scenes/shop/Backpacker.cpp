@@ -8,6 +8,7 @@
 #include "module/ItemData.h"
 #include "scenes/heroes/SelectHero.h"
 #include "scenes/shop/PackItem.h"
+#include "uiComponent/chooseTab.h"
 #include "util/Locales.h"
 
 Backpacker::Backpacker() : Scene("packer_ui", Fit::none) {
@@ -52,8 +53,8 @@ void Backpacker::kill() {
 
 void Backpacker::open(bool stars) {
     stars_ = stars;
-    button("tab_jineng").changeButtonMode(stars ? BaseButton::BTNMODE_UP : BaseButton::BTNMODE_DOWN);
-    button("tab_star").changeButtonMode(stars ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    constexpr std::string_view tabs[] = {"tab_jineng", "tab_star"};
+    chooseTab(*this, tabs, stars);
     text("tf_info", Locales::Get(stars ? "您所拥有的所有将星" : "您拥有的除卡牌和魂魄以外的所有物品"));
     list("_mask").sayWhenEmpty(Locales::Get(stars ? "还没有将星" : "包裹空空如也"));
     list("_mask").clear();

@@ -5,6 +5,7 @@
 #include "commonUI/shop/ItemTab.h"
 #include "manager/UIManager.h"
 #include "module/PayData.h"
+#include "uiComponent/chooseTab.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "window/payment/RechargeWindow.h"
@@ -33,8 +34,7 @@ void Shop::showFirstCharge() { show("firstChargeMc", PayData::gi().isFirstPay); 
 
 void Shop::gotoTab(Tab tab) {
     constexpr std::string_view tabs[] = {"tab_hero", "tab_item", "tab_gift"};
-    for (int i = HERO; i <= GIFT; i++)
-        button(tabs[i]).changeButtonMode(i == tab ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    chooseTab(*this, tabs, tab);
 
     content_->removeAll();
     if (tab == HERO) {
