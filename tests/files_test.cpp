@@ -36,7 +36,7 @@ TEST_F(Storage, WritesWholeFilesOrNothing) {
     const std::string bytes("new\0\r\n\xff", 7);
     ASSERT_TRUE(Files::write("app-storage:/deep/er/a.txt", bytes));
     EXPECT_EQ(Files::read("app-storage:/deep/er/a.txt"), bytes);
-    struct stat info {};
+    struct stat info{};
     ASSERT_EQ(stat(Files::located("app-storage:/deep/er/a.txt")->c_str(), &info), 0);
     EXPECT_EQ(info.st_mode & 0777, 0600u);
     ASSERT_EQ(stat((folder + "/private").c_str(), &info), 0);

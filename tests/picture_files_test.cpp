@@ -49,20 +49,11 @@ std::string fileOf(const Kind& kind) {
 
 using Bytes = std::vector<png_byte>;
 const Kind kinds[] = {
-    {"with opacity", PNG_COLOR_TYPE_RGBA, 8, PNG_INTERLACE_NONE,
-     [](png_byte v) {
-         return Bytes{v, 2, 3, 4};
-     },
+    {"with opacity", PNG_COLOR_TYPE_RGBA, 8, PNG_INTERLACE_NONE, [](png_byte v) { return Bytes{v, 2, 3, 4}; },
      [](uint32_t v) { return 0x04030200 | v; }},
-    {"interlaced", PNG_COLOR_TYPE_RGB, 8, PNG_INTERLACE_ADAM7,
-     [](png_byte v) {
-         return Bytes{1, v, 3};
-     },
+    {"interlaced", PNG_COLOR_TYPE_RGB, 8, PNG_INTERLACE_ADAM7, [](png_byte v) { return Bytes{1, v, 3}; },
      [](uint32_t v) { return 0xff030001 | v << 8; }},
-    {"deep grey", PNG_COLOR_TYPE_GRAY, 16, PNG_INTERLACE_NONE,
-     [](png_byte v) {
-         return Bytes{v, v};
-     },
+    {"deep grey", PNG_COLOR_TYPE_GRAY, 16, PNG_INTERLACE_NONE, [](png_byte v) { return Bytes{v, v}; },
      [](uint32_t v) { return 0xff000000 | v * 0x010101; }},
     {"palette", PNG_COLOR_TYPE_PALETTE, 8, PNG_INTERLACE_NONE, [](png_byte v) { return Bytes{v}; },
      [](uint32_t v) { return 0x0201 | v * 0x01010000; }},

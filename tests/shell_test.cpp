@@ -575,8 +575,7 @@ TEST(FrameTimer, CallsEverySoManyTicksAndRestsWhenNothingIsLeft) {
     const auto timer = FrameTimerManager::getTimer("test", 1000);
     EXPECT_EQ(FrameTimerManager::getTimer("test", 50), timer);
     std::string calls;
-    timer->add(
-        "a", 3, 2, [&] { calls += 'a'; }, [&] { calls += '.'; });
+    timer->add("a", 3, 2, [&] { calls += 'a'; }, [&] { calls += '.'; });
     pass(5.5);
     EXPECT_EQ(calls, "a");
     pass(1);

@@ -27,8 +27,7 @@ TEST(Clock, CallsComeInTheOrderOfTheirTimeAndDieWithTheirOwner) {
     clock.after(*two, 0.2, [&] { told += "dead"; });
     const Clock::Call cancelled = clock.after(one, 0.3, [&] { told += "cancelled"; });
     clock.cancel(cancelled);
-    clock.every(
-        one, 0.4, [&] { told += "t"; }, 2);
+    clock.every(one, 0.4, [&] { told += "t"; }, 2);
     clock.advance(10);
     EXPECT_EQ(told, "antbt");
 }

@@ -202,9 +202,8 @@ void answerHeroes(Game& game) {
     });
     game.on<SceRoleTransfer>(
         [&game](const SceRoleTransfer& ask) { return transfer(game, ask.orid, ask.trid); });
-    game.on<SceLoadRole>([&game](const SceLoadRole&) {
-        return SseRoleUpdate{game.player.roles, game.player.rolesouls};
-    });
+    game.on<SceLoadRole>(
+        [&game](const SceLoadRole&) { return SseRoleUpdate{game.player.roles, game.player.rolesouls}; });
 }
 
 }  // namespace practice

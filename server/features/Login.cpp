@@ -100,7 +100,7 @@ void fillFormation(Game& game) {
         entry.rid = game.player.roles[standing++].rid.get();
     }
 
-    const auto wear = [&](int cid, size_t hero, Opt<std::int32_t> ArrangeData::*slot) {
+    const auto wear = [&](int cid, size_t hero, Opt<std::int32_t> ArrangeData::* slot) {
         if (hero >= game.player.arranges.size()) return;
         const auto card =
             std::ranges::find_if(game.player.cards, [&](auto& card) { return card.cid == cid; });

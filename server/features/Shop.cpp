@@ -90,7 +90,7 @@ SseInventoryUse use(Game& game, const SceInventoryUse& ask) {
     if (item != firstRecharge && !std::ranges::count(usable, type)) return refused<SseInventoryUse>(5004);
     if (entry->counter < count) return refused<SseInventoryUse>(5005);
 
-    const auto daily = [&](Opt<std::int32_t> Player::*left) {
+    const auto daily = [&](Opt<std::int32_t> Player::* left) {
         if (game.player.*left <= 0) return false;
         game.player.*left -= 1;
         // The client counts its uses itself.

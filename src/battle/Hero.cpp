@@ -290,8 +290,7 @@ void Hero::popMarks(bool still) {
         marks_->setPosition({left - drawn.x * size, middle.y - (drawn.y + drawn.height / 2) * size});
     };
     const auto grow = [this, put](rt::Tween step, double to) {
-        return step.value(
-            "size", [this] { return marks_->scaleX(); }, put, to);
+        return step.value("size", [this] { return marks_->scaleX(); }, put, to);
     };
     marks_->setAlpha(1);
     put(scale * 0.6);

@@ -61,6 +61,6 @@ void ActiveTaskData::put(const protocol::DungeonData& record) {
 /// What opens or closes is asked for anew when it is next looked at.
 void ActiveTaskData::countDown() {
     for (const DungeonChainPtr& chain : chains_)
-        for (int DungeonChainVo::*left : {&DungeonChainVo::closeLeft, &DungeonChainVo::openLeft})
+        for (int DungeonChainVo::* left : {&DungeonChainVo::closeLeft, &DungeonChainVo::openLeft})
             if ((*chain).*left > 0 && --((*chain).*left) == 0) loaded_ = false;
 }

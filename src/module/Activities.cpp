@@ -13,8 +13,8 @@ namespace {
 /// One kind of bonus: the key of its words and the field that holds it.
 struct Bonus {
     std::string_view key;
-    Opt<float> ActiveWeek::*rate = nullptr;
-    Opt<std::int32_t> ActiveWeek::*number = nullptr;
+    Opt<float> ActiveWeek::* rate = nullptr;
+    Opt<std::int32_t> ActiveWeek::* number = nullptr;
     std::string_view unit = {};
 
     /// "" when the day does not have it.
@@ -28,8 +28,8 @@ struct Bonus {
     }
 };
 
-Bonus rate(std::string_view key, Opt<float> ActiveWeek::*field) { return {.key = key, .rate = field}; }
-Bonus number(std::string_view key, Opt<std::int32_t> ActiveWeek::*field, std::string_view unit = {}) {
+Bonus rate(std::string_view key, Opt<float> ActiveWeek::* field) { return {.key = key, .rate = field}; }
+Bonus number(std::string_view key, Opt<std::int32_t> ActiveWeek::* field, std::string_view unit = {}) {
     return {.key = key, .number = field, .unit = unit};
 }
 

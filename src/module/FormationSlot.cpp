@@ -10,7 +10,7 @@ Arranges onTheField(Arranges places) {
 }
 
 int slotOf(const ArrangeData& place, int sid) {
-    static constexpr protocol::Opt<std::int32_t> ArrangeData::*slots[FormationSlot::COUNT] = {
+    static constexpr protocol::Opt<std::int32_t> ArrangeData::* slots[FormationSlot::COUNT] = {
         &ArrangeData::s1,  &ArrangeData::s2,  &ArrangeData::s3, &ArrangeData::s4, &ArrangeData::s5,
         &ArrangeData::s6,  &ArrangeData::s7,  &ArrangeData::s8, &ArrangeData::s9, &ArrangeData::s10,
         &ArrangeData::s11, &ArrangeData::s12, &ArrangeData::s13};

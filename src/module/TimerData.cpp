@@ -8,8 +8,8 @@
 #include "util/LocalNotificationHelper.h"
 
 struct TimerData::Kind {
-    int UserData::*now;
-    int UserData::*most;
+    int UserData::* now;
+    int UserData::* most;
     void (UserData::*store)(int);
     int every;
     std::string_view notice;

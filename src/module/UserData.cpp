@@ -14,8 +14,8 @@
 namespace {
 
 struct Field {
-    std::optional<int> UserUpdate::*from;
-    int UserData::*to;
+    std::optional<int> UserUpdate::* from;
+    int UserData::* to;
 };
 
 constexpr Field fields[] = {{&UserUpdate::exp, &UserData::exp},

@@ -74,7 +74,7 @@ void closeStorage() {
     const std::string& folder = storageFolder();
     std::error_code error;
     fs::create_directories(folder, error);
-    struct stat info {};
+    struct stat info{};
     if (::stat(folder.c_str(), &info) != 0 || !S_ISDIR(info.st_mode) || info.st_mode & S_ISVTX) return;
     if (info.st_mode & (S_IRWXG | S_IRWXO)) ::chmod(folder.c_str(), S_IRWXU);
 }

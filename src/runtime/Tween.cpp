@@ -139,44 +139,36 @@ Tween& Tween::value(std::string_view key, std::function<double()> get, std::func
 
 Tween& Tween::x(double to) {
     Node* n = &node();
-    return value(
-        "x", [n] { return n->x(); }, [n](double v) { n->setX(v); }, to);
+    return value("x", [n] { return n->x(); }, [n](double v) { n->setX(v); }, to);
 }
 Tween& Tween::y(double to) {
     Node* n = &node();
-    return value(
-        "y", [n] { return n->y(); }, [n](double v) { n->setY(v); }, to);
+    return value("y", [n] { return n->y(); }, [n](double v) { n->setY(v); }, to);
 }
 Tween& Tween::scale(double both) { return scaleX(both).scaleY(both); }
 Tween& Tween::scaleX(double to) {
     Node* n = &node();
-    return value(
-        "scaleX", [n] { return n->scaleX(); }, [n](double v) { n->setScaleX(v); }, to);
+    return value("scaleX", [n] { return n->scaleX(); }, [n](double v) { n->setScaleX(v); }, to);
 }
 Tween& Tween::scaleY(double to) {
     Node* n = &node();
-    return value(
-        "scaleY", [n] { return n->scaleY(); }, [n](double v) { n->setScaleY(v); }, to);
+    return value("scaleY", [n] { return n->scaleY(); }, [n](double v) { n->setScaleY(v); }, to);
 }
 Tween& Tween::width(double to) {
     Node* n = &node();
-    return value(
-        "width", [n] { return n->width(); }, [n](double v) { n->setWidth(v); }, to);
+    return value("width", [n] { return n->width(); }, [n](double v) { n->setWidth(v); }, to);
 }
 Tween& Tween::height(double to) {
     Node* n = &node();
-    return value(
-        "height", [n] { return n->height(); }, [n](double v) { n->setHeight(v); }, to);
+    return value("height", [n] { return n->height(); }, [n](double v) { n->setHeight(v); }, to);
 }
 Tween& Tween::rotation(double to) {
     Node* n = &node();
-    return value(
-        "rotation", [n] { return n->rotation(); }, [n](double v) { n->setRotation(v); }, to);
+    return value("rotation", [n] { return n->rotation(); }, [n](double v) { n->setRotation(v); }, to);
 }
 Tween& Tween::alpha(double to) {
     Node* n = &node();
-    return value(
-        "alpha", [n] { return n->alpha(); }, [n](double v) { n->setAlpha(v); }, to);
+    return value("alpha", [n] { return n->alpha(); }, [n](double v) { n->setAlpha(v); }, to);
 }
 Tween& Tween::tint(Color color, double amount) {
     Node* n = &node();

@@ -111,8 +111,7 @@ void BaseButton::stopListening() {
 void BaseButton::pressed() {
     rt::Clock::gi().cancel(pending_);
     disarm();
-    rt::Stage::gi().onTouch(
-        rt::Touch::RELEASE, *this, [this] { released(); }, rt::Touch::capture);
+    rt::Stage::gi().onTouch(rt::Touch::RELEASE, *this, [this] { released(); }, rt::Touch::capture);
     if (!tab_) clip_->onTouch(rt::Touch::LEAVE, *this, [this] { changeButtonMode(std::string(mode_)); });
     if (mode_ != BTNMODE_DISABLE) look(true);
 }

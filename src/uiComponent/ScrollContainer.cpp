@@ -167,8 +167,7 @@ void ScrollContainer::press(rt::Point p) {
     x_.step = y_.step = 0;
     onTouch(rt::Touch::MOVE, *this, [this](rt::Touch& touch) { move(inOwnUnits(touch.position)); });
     onTouch(rt::Touch::LEAVE, *this, [this] { release(); });
-    rt::Stage::gi().onTouch(
-        rt::Touch::RELEASE, *this, [this] { release(); }, rt::Touch::capture);
+    rt::Stage::gi().onTouch(rt::Touch::RELEASE, *this, [this] { release(); }, rt::Touch::capture);
 }
 
 void ScrollContainer::move(rt::Point p) {

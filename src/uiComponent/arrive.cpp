@@ -9,11 +9,7 @@ void arrive(rt::Node& node, double delay) {
         node.setArrival(0.9 + 0.1 * now, std::clamp(now * 1.6, 0.0, 1.0));
     };
     show(0);
-    tween(node, 0.2)
-        .value(
-            "arrival", [part] { return *part; }, show, 1)
-        .ease(rt::ease::backOut)
-        .delay(delay);
+    tween(node, 0.2).value("arrival", [part] { return *part; }, show, 1).ease(rt::ease::backOut).delay(delay);
 }
 
 void arriveInTurn(rt::Node& rows) {

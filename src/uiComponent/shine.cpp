@@ -27,10 +27,7 @@ rt::Tween fall(rt::Node& node, double high, double seconds, double delay) {
         node.setArrival(high + (1 - high) * part, std::clamp(part * 1.5, 0.0, 1.0));
     };
     show(0);
-    return tween(node, seconds)
-        .value(
-            "arrival", [fallen] { return *fallen; }, show, 1)
-        .delay(delay);
+    return tween(node, seconds).value("arrival", [fallen] { return *fallen; }, show, 1).delay(delay);
 }
 
 }  // namespace

@@ -33,7 +33,8 @@ class RowId {
 public:
     RowId(std::integral auto id) : text_(digits_, std::to_chars(digits_, digits_ + sizeof digits_, id).ptr) {}
     template <class T>
-    requires std::convertible_to<const T&, std::string_view> RowId(const T& id) : text_(id) {}
+        requires std::convertible_to<const T&, std::string_view>
+    RowId(const T& id) : text_(id) {}
     RowId(const RowId&) = delete;
     RowId& operator=(const RowId&) = delete;
 

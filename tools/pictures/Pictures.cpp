@@ -117,14 +117,14 @@ void addSkillSigns(std::vector<Picture>& pictures) {
     static constexpr std::pair<std::string_view, std::uint32_t> BUFFS[] = {
         {"智", 0x9a4ad0}, {"攻", 0xe04a30}, {"防", 0x3a80d0}, {"血", 0x3aa860}};
     for (int i = 0; i < 4; i++)
-        pictures.push_back(
-            {"skills/buff" + std::to_string(i + 1) + ".png", 120, 120, [i](Canvas& c, Dice&) {
-                 const Ink ink = BUFFS[i].second;
-                 c.glow(60, 60, 60, ink.fade(0.9));
-                 c.polygon({{60, 2}, {96, 40}, {80, 40}, {80, 104}, {40, 104}, {40, 40}, {24, 40}});
-                 c.fillDown({ink.mix({0xffffff}, 0.55), ink.fade(0.1)}, 2, 104);
-                 c.letter(BUFFS[i].first, 60, 62, 62);
-             }});
+        pictures.push_back({"skills/buff" + std::to_string(i + 1) + ".png", 120, 120, [i](Canvas& c, Dice&) {
+                                const Ink ink = BUFFS[i].second;
+                                c.glow(60, 60, 60, ink.fade(0.9));
+                                c.polygon(
+                                    {{60, 2}, {96, 40}, {80, 40}, {80, 104}, {40, 104}, {40, 40}, {24, 40}});
+                                c.fillDown({ink.mix({0xffffff}, 0.55), ink.fade(0.1)}, 2, 104);
+                                c.letter(BUFFS[i].first, 60, 62, 62);
+                            }});
 }
 
 Palette coloursOfHorse(std::string_view name) {

@@ -90,8 +90,7 @@ LineUp::LineUp(rt::Clip& drawing, TeamScroll::Mode mode, Actions actions)
     }
     for (const auto toggle : {"itemsMc.btn_star", "starMc.btn_hero"}) {
         const bool stars = std::string_view(toggle).ends_with("star");
-        button(toggle).setData(
-            child(toggle), "", [this, stars] { showStars(stars); }, false, false);
+        button(toggle).setData(child(toggle), "", [this, stars] { showStars(stars); }, false, false);
         frame(toggle, stars ? 1 : 2);
     }
     text("heroInfoMc.growth.const_value", Locales::Get("全部身价"));

@@ -23,9 +23,9 @@ constexpr rt::Color waiting = rt::Color::rgb(0xC50303), ready = rt::Color::rgb(0
 struct Call {
     std::string_view name, number;
     int type, cost, bestQuality;
-    int TimerData::*wait;
+    int TimerData::* wait;
     /// The first paid call is still to come: its reward is announced.
-    int UserData::*paidBefore;
+    int UserData::* paidBefore;
 };
 
 constexpr Call calls[] = {

@@ -8,7 +8,7 @@
 namespace {
 
 struct Stat {
-    int GeneralStarVo::*field;
+    int GeneralStarVo::* field;
     std::string_view label;
 };
 

@@ -47,7 +47,7 @@ using ObjectPtr = std::shared_ptr<ObjectVo>;
 
 /// Finds by a member, such as `find(list, &HeroVo::id, 110002)`; an empty pointer without a match.
 template <class T, class M>
-std::shared_ptr<T> find(const std::vector<std::shared_ptr<T>>& list, int M::*member, int value) {
+std::shared_ptr<T> find(const std::vector<std::shared_ptr<T>>& list, int M::* member, int value) {
     for (const auto& entry : list)
         if ((*entry).*member == value) return entry;
     return nullptr;

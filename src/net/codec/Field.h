@@ -45,7 +45,7 @@ struct Number {
 
 /// An optional number: reads as its declared default while absent; any assignment makes it present.
 template <typename T, int Default>
-requires std::is_arithmetic_v<T>
+    requires std::is_arithmetic_v<T>
 class Opt<T, Default> : private Number<T> {
 public:
     constexpr Opt() = default;

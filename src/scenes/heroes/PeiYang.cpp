@@ -27,8 +27,8 @@ constexpr std::string_view modeNames[] = {"培养", "培养10次", "精心培养
 
 struct Stat {
     std::string_view row, label;
-    int HeroVo::*value;
-    std::optional<int> TrainResult::*change;
+    int HeroVo::* value;
+    std::optional<int> TrainResult::* change;
 };
 
 constexpr Stat stats[] = {

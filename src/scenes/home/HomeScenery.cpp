@@ -54,9 +54,8 @@ HomeScenery::HomeScenery() : land_(std::make_shared<rt::Node>()) {
             bird.setPosition({way * land.width - std::abs(i - 2) * 27, 545 - way * 60 + (i - 2) * 15});
             bird.gotoFrame(1 + int(lap(time, 0.9, i * 0.23) * 4) % 4 % 3);
         });
-    add("home_mist", [](rt::Clip& mist, double time) {
-        mist.setPosition({lap(time, 120, 0.4) * 1300 - 600, 690});
-    });
+    add("home_mist",
+        [](rt::Clip& mist, double time) { mist.setPosition({lap(time, 120, 0.4) * 1300 - 600, 690}); });
     add("home_boat", [](rt::Clip& boat, double time) {
         boat.setScale(0.7);
         boat.setPosition({262 + 26 * wave(time, 90), 748 + 1.2 * wave(time, 3.4)});

@@ -12,8 +12,8 @@ namespace {
 
 constexpr std::string_view tabs[] = {"label1", "label2", "label3", "label4"};
 constexpr std::string_view labels[] = {"所有", "战斗", "好友", "系统"};
-constexpr MailsData::Mails MailsData::*mails[] = {&MailsData::mailList, &MailsData::battleMail,
-                                                  &MailsData::friendMail, &MailsData::systemMail};
+constexpr MailsData::Mails MailsData::* mails[] = {&MailsData::mailList, &MailsData::battleMail,
+                                                   &MailsData::friendMail, &MailsData::systemMail};
 
 }  // namespace
 
