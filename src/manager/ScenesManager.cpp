@@ -20,15 +20,7 @@ std::shared_ptr<Scene> ScenesManager::named(std::shared_ptr<Scene> scene, std::s
 
 void ScenesManager::reveal(Scene& scene) {
     scene.setVisible(true);
-    scene.setTouchable(tapHolders_.empty());
-}
-
-void ScenesManager::holdTaps(const rt::Node& holder, bool on) {
-    if (on)
-        tapHolders_.insert(&holder);
-    else
-        tapHolders_.erase(&holder);
-    if (current_) current_->setTouchable(tapHolders_.empty());
+    scene.setTouchable(true);
 }
 
 void ScenesManager::retire(Scene& scene) {

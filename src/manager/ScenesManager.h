@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "uiComponent/View.h"
 #include "util/ClassName.h"
 
@@ -31,9 +29,6 @@ public:
     void goBack();
     /// Heard once, in the next completed switch.
     void onSceneChange(Action fn) { onChange_ = std::move(fn); }
-
-    /// While anything holds them, the scene that is shown takes no taps, whichever it is by then.
-    void holdTaps(const rt::Node& holder, bool on);
 
     /// None before the first one.
     Scene* getCurrentScene() const { return current_.get(); }
@@ -76,7 +71,6 @@ private:
     /// `earlier_`: where one came from before a prepared scene.
     std::shared_ptr<Scene> current_, last_, earlier_;
     bool preloading_ = false;
-    std::set<const rt::Node*> tapHolders_;
     Action onChange_;
     Pool pool_;
 };

@@ -63,6 +63,8 @@ void UIManager::battleMode(const rt::Node& scene, bool on) {
     userInfo->setVisible(bars);
 }
 
+bool UIManager::barAt(rt::Point p) const { return layer_ && layer_->hit(layer_->fromStage(p)); }
+
 int UIManager::getTopOffset(int mode) const {
     return int(mode ? userInfo->y() + userInfo->height() : uiTopNotice->height());
 }

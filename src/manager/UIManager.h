@@ -35,6 +35,9 @@ public:
     /// The bars are away for as long as any scene wants the whole screen.
     void battleMode(const rt::Node& scene, bool on);
 
+    /// Whether a finger at this point of the stage meets a bar.
+    bool barAt(rt::Point p) const;
+
     /// The free area: its top below the info bar (mode 1) or the notice line (mode 0) …
     int getTopOffset(int mode) const;
     /// … and its bottom, the upper edge of the bottom bar.

@@ -3,6 +3,7 @@
 #include "app/GameData.h"
 #include "app/GameMain.h"
 #include "manager/FunctionLaunchManager.h"
+#include "manager/UIManager.h"
 #include "manager/ViewManager.h"
 #include "runtime/Stage.h"
 #include "uiComponent/arrive.h"
@@ -15,9 +16,16 @@
 
 namespace {
 
+/// Dims the screen and takes its taps, but for the bars where no older window covers them.
 struct Veil : rt::Shape {
     using Shape::Shape;
-    bool ownHit(rt::Point) const override { return false; }
+    bool ownHit(rt::Point p) const override {
+        for (const auto& below : parent()->children()) {
+            if (below.get() == this) break;
+            if (below->hit(below->matrix().inverted() * p)) return true;
+        }
+        return !UIManager::gi().barAt(toStage(p));
+    }
 };
 
 }  // namespace
@@ -34,8 +42,10 @@ void WindowManager::setLayer(rt::Node& layer) {
                                         rt::Color::rgb(0, 0.5f));
     mask_->name = "mask";
     veil_ = std::make_shared<Veil>(mask_->bounds(), rt::Color::rgb(0x08040c, 0.42f));
-    for (const auto kind : {rt::Touch::PRESS, rt::Touch::RELEASE, rt::Touch::TAP})
-        mask_->onTouch(kind, *this, [](rt::Touch& touch) { touch.stop(); });
+    veil_->name = "veil";
+    for (const auto& cover : {mask_, veil_})
+        for (const auto kind : {rt::Touch::PRESS, rt::Touch::RELEASE, rt::Touch::TAP})
+            cover->onTouch(kind, *this, [](rt::Touch& touch) { touch.stop(); });
 }
 
 // ---- Opening and closing ----

@@ -20,8 +20,8 @@ struct Alert {
     std::string left = {};
 };
 
-/// Puts windows above the scenes and takes them away; below a modal one lies a mask that takes all taps,
-/// below any other that is fitted to the screen a veil that lets them through.
+/// Puts windows above the scenes and takes them away. What a window dims takes no taps; below a modal one
+/// that is everything, below any other that is fitted to the screen the bars stay live.
 ///
 /// A window's class has its own opener beside it; it ends in `addWindow`.
 class WindowManager : public rt::Dispatcher, public rt::Owner {

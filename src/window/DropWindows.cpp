@@ -14,7 +14,6 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
-#include "window/QuietWindow.h"
 #include "window/RewardInfoWindow.h"
 #include "window/shorten.h"
 
@@ -116,11 +115,11 @@ public:
     }
 };
 
-class GiftBagInfoWindow : public QuietWindow {
+class GiftBagInfoWindow : public Window {
 public:
     GiftBagInfoWindow(std::vector<protocol::InventoryData> entries, std::string_view words,
                       std::string_view title)
-        : QuietWindow("gift_bag_ui") {
+        : Window("gift_bag_ui") {
         name = "GiftBagInfoWindow";
         text("tf_title", title);
         text("tf_info", words);

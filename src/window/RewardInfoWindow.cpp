@@ -60,7 +60,7 @@ HeroPtr pillTaker() { return HeroData::gi().getHeroById(HeroData::gi().putUpHero
 }  // namespace
 
 RewardInfoWindow::RewardInfoWindow(int id, int count, std::string_view title)
-    : QuietWindow("jiangli_ui"), id_(id) {
+    : Window("jiangli_ui"), id_(id) {
     text("tf_title", title.empty() ? Locales::Get("主公，有惊喜！") : title);
     button("btn_right", Locales::Get("知道了"), [this] { finish(); });
     button("closeBtn", [this] { finish(); });
@@ -69,10 +69,6 @@ RewardInfoWindow::RewardInfoWindow(int id, int count, std::string_view title)
         showPill(*pillTaker(), count);
     else
         showReward(count);
-}
-
-void RewardInfoWindow::shown() {
-    if (!isPillResult(id_)) QuietWindow::shown();
 }
 
 void RewardInfoWindow::showPill(const HeroVo& hero, int experience) {

@@ -1,16 +1,13 @@
 #pragma once
 
-#include "window/QuietWindow.h"
+#include "uiComponent/View.h"
 
 struct HeroVo;
 
 /// Announces one reward of any kind, or what a pill did to a hero, and leads to where such things are kept.
-class RewardInfoWindow : public QuietWindow {
+class RewardInfoWindow : public Window {
 public:
     RewardInfoWindow(int id, int count, std::string_view title);
-
-protected:
-    void shown() override;
 
 private:
     void showPill(const HeroVo& hero, int experience);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "module/vo/TaskVo.h"
-#include "window/QuietWindow.h"
+#include "uiComponent/View.h"
 
 /// All about one task, and its sweep: many fights at once, without watching them.
-class TaskInfoWindow : public QuietWindow {
+class TaskInfoWindow : public Window {
 public:
     explicit TaskInfoWindow(const TaskPtr& task);
 

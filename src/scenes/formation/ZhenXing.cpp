@@ -107,7 +107,7 @@ private:
         const auto info = heroes.getInfoByArrangeId(position_);
         const int hero = info && info->hero ? info->hero->id : 0;
         // Its "更换" would be for somebody else now.
-        if (auto* window = WindowManager::gi().current<InformationWindow>(); window && hero != hero_)
+        if (auto* window = WindowManager::gi().find<InformationWindow>(); window && hero != hero_)
             window->close();
         hero_ = hero;
         TutorialManager::gi().offer(Aim::addHero, hero ? nullptr : &pages_->child("picFrame"));
@@ -236,6 +236,7 @@ void ZhenXing::changeHero() {
 }
 
 void ZhenXing::showArrangeSetting() {
+    if (auto* window = WindowManager::gi().find<InformationWindow>()) window->close();
     editor_->setSelect(false);
     WindowManager::gi().addWindow(editor_, true);
     editor_->update();

@@ -70,7 +70,7 @@ public:
 
 BattleBatResultWindow::BattleBatResultWindow(const Fights& fights, std::string_view title,
                                              const Roles& heroes)
-    : QuietWindow("battleBat") {
+    : Window("battleBat") {
     name = "BattleBatResultWindow";
     closeButton();
     button("btn_chongzhi", Locales::Get("关闭"), [this] { close(); });

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "net/battle.h"
-#include "window/QuietWindow.h"
+#include "uiComponent/View.h"
 
 /// What each fight of a campaign sweep brought, a row for each.
-class BattleBatResultWindow : public QuietWindow {
+class BattleBatResultWindow : public Window {
 public:
     using Fights = std::vector<protocol::BattleResultBat>;
     using Roles = std::vector<protocol::RoleData>;

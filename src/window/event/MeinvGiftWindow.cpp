@@ -110,7 +110,7 @@ void MeinvGiftWindow::show() {
 
 void openMeinvGiftWindow() {
     WindowManager& windows = WindowManager::gi();
-    if (!windows.current<MeinvGiftWindow>()) windows.addWindow(std::make_shared<MeinvGiftWindow>());
+    if (!windows.find<MeinvGiftWindow>()) windows.addWindow(std::make_shared<MeinvGiftWindow>());
 }
 
 void askWhereSheIs(bool seen) {

@@ -6,14 +6,13 @@
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
-#include "window/QuietWindow.h"
 #include "window/home/LordWindows.h"
 
 namespace {
 
-class LevelUpWindow : public QuietWindow {
+class LevelUpWindow : public Window {
 public:
-    LevelUpWindow() : QuietWindow("levelup_ui") {
+    LevelUpWindow() : Window("levelup_ui") {
         name = "LevelUpWindow";
         MoviClipUtil::goToPlatFormFrame(clip("title"));
         text("const_lv", Locales::Get("恭喜主公等级升到："));
@@ -37,7 +36,6 @@ public:
 
 protected:
     void shown() override {
-        QuietWindow::shown();
         land(child("tf_lv"), 0.15);
         countUp(text("tf_yuanbao"), yuanbao_, 0.4);
         countUp(text("tf_yinliang"), yinliang_, 0.4);

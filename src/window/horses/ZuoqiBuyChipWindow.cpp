@@ -8,7 +8,7 @@ ZuoqiBuyChipWindow::ZuoqiBuyChipWindow()
     : Window("zuoqi_buyChipWindow"), height_(child("ground").height()), buttonsY_(child("btn_left").y()) {
     name = "ZuoqiBuyChipWindow";
     closeButton();
-    // The board stays in reach beside it; with other pieces the prices shown would be wrong.
+    // With other pieces the prices shown would be wrong.
     on(HorseData::gi(), HorseData::CHIPDATAUPDATE, [this] { close(); });
 }
 

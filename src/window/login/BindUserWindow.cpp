@@ -4,7 +4,6 @@
 #include "app/GameData.h"
 #include "commonUI/UIBottom.h"
 #include "manager/ConfigManager.h"
-#include "manager/ScenesManager.h"
 #include "manager/TextTipManager.h"
 #include "manager/UIManager.h"
 #include "manager/WindowManager.h"
@@ -23,7 +22,6 @@ void openTuichuWindow() {
     box->text("tf_title", Locales::Get("提示"));
     box->text("content_txt", Locales::Get("您的账号已注销，请退出游戏重新登录！"));
     box->button("btn_1", Locales::Get("退出"), [] { rt::Screen::gi().quit(); });
-    ScenesManager::gi().holdTaps(*box, true);
     WindowManager::gi().addWindow(box, true);
 }
 

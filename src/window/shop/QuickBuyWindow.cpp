@@ -14,7 +14,6 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "window/QuietWindow.h"
 #include "window/payment/RechargeWindow.h"
 #include "window/shop/ShopItemBuyWindow.h"
 
@@ -33,9 +32,9 @@ std::string hintFor(int cid) {
     return hint == key ? "" : hint;
 }
 
-class QuickBuyWindow : public QuietWindow {
+class QuickBuyWindow : public Window {
 public:
-    QuickBuyWindow() : QuietWindow("ui_quick_buy") {
+    QuickBuyWindow() : Window("ui_quick_buy") {
         name = "QuickBuyWindow";
         closeButton();
         // A recharge may allow more of them today.
@@ -131,9 +130,9 @@ private:
     int kind_ = ITEM, need_ = 1;
 };
 
-class QuickBuyItemWindow : public QuietWindow {
+class QuickBuyItemWindow : public Window {
 public:
-    QuickBuyItemWindow() : QuietWindow("ui_quick_buy_small") {
+    QuickBuyItemWindow() : Window("ui_quick_buy_small") {
         name = "QuickBuyItemWindow";
         text("tf_title", Locales::Get("购买道具"));
         closeButton();

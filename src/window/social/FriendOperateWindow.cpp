@@ -6,14 +6,13 @@
 #include "module/FriendsData.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "window/QuietWindow.h"
 #include "window/social/SendMsgWindow.h"
 
 namespace {
 
-class FriendOperateWindow : public QuietWindow {
+class FriendOperateWindow : public Window {
 public:
-    FriendOperateWindow(const protocol::FriendData& player, ListKind kind) : QuietWindow("friend_menu") {
+    FriendOperateWindow(const protocol::FriendData& player, ListKind kind) : Window("friend_menu") {
         name = "FriendOperateWindow";
         text("tf_title", player.name);
         const std::string uid = player.uid;

@@ -6,7 +6,6 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
-#include "window/QuietWindow.h"
 
 namespace {
 
@@ -39,9 +38,9 @@ Purpose purposeOf(const Addressee& target, Writing mode) {
             }};
 }
 
-class SendMsgWindow : public QuietWindow {
+class SendMsgWindow : public Window {
 public:
-    explicit SendMsgWindow(Purpose purpose) : QuietWindow("shuru_bar"), purpose_(std::move(purpose)) {
+    explicit SendMsgWindow(Purpose purpose) : Window("shuru_bar"), purpose_(std::move(purpose)) {
         name = "SendMsgWindow";
         text("tf_title", purpose_.title);
         closeButton();

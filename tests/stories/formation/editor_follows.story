@@ -16,6 +16,7 @@ cut
 wait 1
 request SceInit
 wait 3
+tap NoticeInfoWindow.btn_close
 expect hero1.tf_name 关羽
 drag hero1 -120 0
 wait 1
@@ -28,8 +29,6 @@ wait 0.2
 lift
 expect no hero8.pic
 expect no hero1.pic
-
-tap NoticeInfoWindow.btn_close
 
 # It comes between the press and the move.
 push SseArrangeUpdate arranges=[{position=3 rid=110008}]

@@ -16,7 +16,8 @@ answer SceLoginNotice SseLoginNotice
 cut
 wait 1
 request SceInit
-wait 3
+until NoticeInfoWindow
+tap NoticeInfoWindow.btn_close
 tap btn_ok
 received SceArrangeSlot position=1 sid=3
 until ZhenXing

@@ -21,15 +21,12 @@ refuse SceHorseBuy 1005
 tap btn_chongzhi
 until TextTip 元宝不足
 
-# The board stays in reach beside the offer; once its pieces change, the prices no longer hold.
+# The offer closes when the board changes below it: its prices no longer hold.
 wait 1
 tap item4
 until ZuoqiBuyChipWindow
-tap btn_2
-until ExchangeHorseWindow
-wait 1
-tap ExchangeHorseWindow.btn_right
-expect no ZuoqiBuyChipWindow
+request SceHorseLoad
+until no ZuoqiBuyChipWindow
 
 wait 1
 tap item4
