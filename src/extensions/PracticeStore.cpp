@@ -27,6 +27,7 @@ public:
     }
 
     void Qh360Pay(const Payment& payment) override {
+        if (card_ && card_->onStage()) return;
         const int fen = std::atoi(payment.amount.c_str());
         const std::string cents = std::to_string(100 + fen % 100).substr(1);
         show("支付 " + std::to_string(fen / 100) + "." + cents + " 元\n演练，不会收费", [this, payment] {
@@ -53,8 +54,8 @@ private:
         art.setScale(screen.width / 640);
         art.setPosition({(screen.width - art.width()) / 2, screen.height * 0.42});
         rt::Stage::gi().add(card_);
-        rt::after(*this, 1.2, [this, done = std::move(done)] {
-            card_->detach();
+        rt::after(*this, 1.2, [card = card_, done = std::move(done)] {
+            card->detach();
             done();
         });
     }

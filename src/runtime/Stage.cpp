@@ -1,5 +1,6 @@
 #include "runtime/Stage.h"
 
+#include "runtime/Clock.h"
 #include "runtime/Painter.h"
 #include "runtime/SafetyNet.h"
 
@@ -32,7 +33,7 @@ Stage::Path Stage::pathAt(Point p) {
 }
 
 void Stage::send(std::string_view kind, const Path& path, Point p) {
-    Touch touch{path.front().get(), p};
+    Touch touch{path.front().get(), p, firstTap_};
     const std::string captured = Touch::typeOf(kind, Touch::capture);
     for (size_t i = path.size(); i-- > 0 && !touch.stopped;) path[i]->tell(captured, &touch);
     for (size_t i = 0; i < path.size() && !touch.stopped; ++i) path[i]->tell(kind, &touch);
@@ -54,7 +55,15 @@ void Stage::hover(const Path& path, Point p) {
     }
 }
 
+bool Stage::justTapped(Point p) const {
+    // As far as a finger strays, in parts of the screen's width.
+    constexpr double quick = 0.5, near = 1 / 16.0;
+    return Clock::gi().now() - tapTime_ < quick &&
+           std::hypot(p.x - tappedAt_.x, p.y - tappedAt_.y) < near * size_.width;
+}
+
 void Stage::press(Point p) {
+    firstTap_ = justTapped(p) ? firstTap_.value_or(tapTime_) : std::optional<double>{};
     const Path path = pathAt(p);
     if (Node* field = focus();
         field && std::ranges::none_of(path, [&](const auto& n) { return n.get() == field; }))
@@ -80,6 +89,7 @@ void Stage::release(Point p) {
     };
     const auto common = std::ranges::find_if(path, wasPressed);
     if (common != path.end()) send(Touch::TAP, Path(common, path.end()), p);
+    tappedAt_ = p, tapTime_ = Clock::gi().now();
     // The finger has left the glass.
     hover({}, p);
 }

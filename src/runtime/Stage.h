@@ -40,6 +40,9 @@ public:
     /// Draws everything; once that is finished, nothing needs drawing until something changes.
     void draw(Painter& painter);
 
+    /// Whether a tap has just ended here: what it opened must not take another one for an answer.
+    bool justTapped(Point p) const;
+
     /// The node that takes a pointer at this point, or the stage itself.
     Node& nodeAt(Point p);
 
@@ -55,6 +58,9 @@ private:
     Size size_{640, 960};
     std::weak_ptr<Node> focus_;
     std::vector<std::weak_ptr<Node>> hovered_, pressed_;
+    Point tappedAt_;
+    double tapTime_ = -1e9;
+    std::optional<double> firstTap_;
     std::vector<Node*> stepping_;
     uint64_t drawn_ = 0;
 };

@@ -97,7 +97,7 @@ void BaseButton::moveTab(bool toTop) {
 }
 
 void BaseButton::arm() {
-    clip_->onTouch(rt::Touch::PRESS, *this, [this] { pressed(); });
+    clip_->onTouch(rt::Touch::PRESS, *this, [this](const rt::Touch& touch) { pressed(touch); });
 }
 
 void BaseButton::disarm() { clip_->offTouch(rt::Touch::PRESS, *this); }
@@ -108,7 +108,9 @@ void BaseButton::stopListening() {
     clip_->offTouch(rt::Touch::LEAVE, *this);
 }
 
-void BaseButton::pressed() {
+void BaseButton::pressed(const rt::Touch& touch) {
+    // Whoever took the first of several quick taps may take the others.
+    if (touch.firstTap && releasedAt_ < *touch.firstTap) return;
     rt::Clock::gi().cancel(pending_);
     disarm();
     rt::Stage::gi().onTouch(rt::Touch::RELEASE, *this, [this] { released(); }, rt::Touch::capture);
@@ -117,6 +119,7 @@ void BaseButton::pressed() {
 }
 
 void BaseButton::released() {
+    releasedAt_ = rt::Clock::gi().now();
     clip_->setMultiply({});
     stopListening();
     if (!UIManager::gi().dragMode) {

@@ -6,7 +6,8 @@
 
 /// Makes a drawn clip a button: its looks, its sound, and one click for one press and release.
 ///
-/// The click comes 0.1 s after the release; the next press counts 0.4 s after the click.
+/// The click comes 0.1 s after the release; the next press counts 0.4 s after the click. The second of two
+/// quick taps never presses another button than the first.
 class BaseButton : public rt::Owner {
 public:
     using Action = std::function<void()>;
@@ -50,7 +51,7 @@ private:
     bool framed() const;
     void arm();
     void disarm();
-    void pressed();
+    void pressed(const rt::Touch& touch);
     void released();
     void click();
     void stopListening();
@@ -62,5 +63,6 @@ private:
     Action action_;
     std::string mode_{BTNMODE_UP}, sound_ = "click";
     bool tab_ = false, byFrames_ = true, killed_ = false;
+    double releasedAt_ = -1e9;
     rt::Clock::Call pending_ = 0;
 };

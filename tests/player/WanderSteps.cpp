@@ -19,6 +19,17 @@ void collect(rt::Node& from, std::vector<rt::Node*>& found) {
     }
 }
 
+/// Whether a finger still reaches anything but a cover.
+bool answers() {
+    std::vector<rt::Node*> places;
+    collect(rt::Stage::gi(), places);
+    return std::ranges::any_of(places, [](const rt::Node* place) {
+        const rt::Rect area = finder::seen(*place);
+        if (area.empty() || place->name == "mask" || place->name == "veil") return false;
+        return place->contains(rt::Stage::gi().nodeAt({area.x + area.width / 2, area.y + area.height / 2}));
+    });
+}
+
 /// "wander 200 7": two hundred taps and drags, the same ones each time for the seventh player.
 void wander(const Step& step) {
     rt::Stage& stage = rt::Stage::gi();
@@ -48,6 +59,8 @@ void wander(const Step& step) {
         player.wait(upTo(0.8));
         if (random() % 40 == 0) stage.key(rt::Key::back);
     }
+    // A fight may have to end first.
+    if (!player.waitUntil(answers, 200)) throw StepFailed("no tap gets through any more");
 }
 
 const StepTable::Steps steps{

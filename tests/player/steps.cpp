@@ -9,7 +9,7 @@
 namespace {
 
 /// As quick as people tap: a button takes the next press this long after the last one.
-constexpr double fingerDown = 0.1, fingerUp = 0.6;
+constexpr double fingerDown = 0.1, fingerUp = 0.6, betweenQuickTaps = 0.15;
 constexpr int dragFrames = 15;
 
 rt::Stage& stage() {
@@ -39,12 +39,19 @@ void start(const Step& step) {
     Player::gi().start(options);
 }
 
-void tap(const Step& step) {
-    const rt::Point at = reachable(step.rest);
+void tapAt(rt::Point at, double pause) {
     stage().press(at);
     Player::gi().wait(fingerDown);
     stage().release(at);
-    Player::gi().wait(fingerUp);
+    Player::gi().wait(pause);
+}
+
+void tap(const Step& step) { tapAt(reachable(step.rest), fingerUp); }
+
+void twice(const Step& step) {
+    const rt::Point at = reachable(step.rest);
+    tapAt(at, betweenQuickTaps);
+    tapAt(at, fingerUp);
 }
 
 /// Where a finger stays that has not been lifted.
@@ -124,6 +131,7 @@ const StepTable::Steps steps{
     {"restart", "", "ends the program and starts it again with what it has stored",
      [](const Step&) { stage(), Player::gi().restart(); }},
     {"tap", "NAME", "taps the middle of what can be seen of it; fails when something lies in the way", tap},
+    {"twice", "NAME", "two quick taps on the spot where it is at first", twice},
     {"drag", "NAME DX DY [hold]", "moves a finger from there; with `hold` it stays down until `lift`", drag},
     {"lift", "", "lifts the finger that a drag holds",
      [](const Step&) { stage().release(held), Player::gi().wait(fingerUp); }},

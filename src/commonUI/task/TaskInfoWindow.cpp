@@ -22,7 +22,7 @@ bool cooling() { return MissionData::gi().cdTime() > 0 && UserData::gi().vip < t
 
 }  // namespace
 
-TaskInfoWindow::TaskInfoWindow(const TaskPtr& task) : QuietWindow("mission_msg"), task_(task) {
+TaskInfoWindow::TaskInfoWindow(const TaskPtr& task) : Window("mission_msg"), task_(task) {
     name = "TaskInfoWindow";
     writeCaptions(*this, {{"const_need", "消耗体力："},
                           {"const_count", "可挑战次数："},
@@ -38,7 +38,10 @@ TaskInfoWindow::TaskInfoWindow(const TaskPtr& task) : QuietWindow("mission_msg")
     text("tf_yinliang", task->moneyReward);
     showDrops();
     closeButton();
-    tap("sweep.go", [this] { goTen(); });
+    tap("sweep.go", [this](const rt::Touch& touch) {
+        // The row that opened this window lies below.
+        if (!touch.firstTap) goTen();
+    });
 
     on(MissionData::gi(), MissionData::TASKS_CHANGED, [this] { update(); });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { setGoStatus(); });

@@ -19,3 +19,17 @@ expect no PracticeStore
 wait 3
 buy unknown
 until TextTip 网络连接出现问题，请重试
+
+# While the store's card is up, a second tier waits for another tap, also when the finger was there before.
+wait 2
+feature SHOW_CHONGZHI
+until RechargeWindow
+wait 1
+drag PayItem[1].btn 0 0 hold
+buy b
+expect PracticeStore
+lift
+wait 10
+expect no PracticeStore
+tap btn_vip
+until VipInfoWindow
