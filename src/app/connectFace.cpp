@@ -41,6 +41,12 @@
 
 namespace {
 
+/// For a scene that comes with an answer: whatever opened meanwhile is still there.
+template <class T>
+void bring() {
+    WindowManager::gi().keepNews([] { ScenesManager::gi().addScene<T>(); });
+}
+
 void connectShell(Face& face) {
     face.tip = [](const std::string& text) { TextTipManager::gi().addTip(text); };
     face.cashAlert = [](bool firstPay) {
@@ -100,14 +106,14 @@ void connectFights(Face& face) {
         AssetManager::getInstance().clear();
     };
     face.sweep = showBattleBatResultWindow;
-    face.ladderSweep = [] { ScenesManager::gi().addScene<BossBatchScene>(); };
-    face.ladderRanking = [] { ScenesManager::gi().addScene<BossRankScene>(); };
+    face.ladderSweep = bring<BossBatchScene>;
+    face.ladderRanking = bring<BossRankScene>;
     face.bossRanking = openWorldBossRankWindow;
     face.bloodRanking = openRankWindow;
     face.bloodFinish = showBloodFinish;
     face.grainCar = openCarInfoWindow;
     face.grainLoot = [] { WindowManager::single<CarInfoWindow>()->tellLoot(); };
-    face.league = openUnion;
+    face.league = [](bool member) { WindowManager::gi().keepNews([=] { openUnion(member); }); };
     face.leagueDetails = openUnionInfoWindow;
 }
 

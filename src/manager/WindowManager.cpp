@@ -3,8 +3,10 @@
 #include "app/GameData.h"
 #include "app/GameMain.h"
 #include "manager/FunctionLaunchManager.h"
+#include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "manager/ViewManager.h"
+#include "module/BattleData.h"
 #include "runtime/Stage.h"
 #include "uiComponent/arrive.h"
 #include "util/ClassName.h"
@@ -82,12 +84,13 @@ void WindowManager::closeTop() {
 
 void WindowManager::closeAll() {
     if (layer_) layer_->removeAll();
-    modal_.clear(), veiled_.clear();
+    modal_.clear(), veiled_.clear(), news_.clear();
 }
 
 void WindowManager::gone(const rt::Node& window) {
     if (isOpen(window)) return;
     std::erase(modal_, &window), std::erase(veiled_, &window);
+    std::erase_if(news_, [&](const auto& news) { return news.get() == &window; });
     placeMask();
     tell(CLOSED);
     if (afterWindows_.empty()) return;
@@ -95,6 +98,25 @@ void WindowManager::gone(const rt::Node& window) {
     rt::after(*this, 0, [this] {
         for (auto& action : std::exchange(afterWindows_, {})) afterWindows(std::move(action));
     });
+}
+
+void WindowManager::keepNews(const std::function<void()>& change) {
+    std::vector<std::function<void()>> kept;
+    // The guide counts on what a fight clears away.
+    if (!TutorialManager::gi().tutorialMode)
+        for (const auto& window : news_)
+            kept.push_back(
+                [this, window, modal = std::ranges::count(modal_, window.get()) > 0,
+                 veiled = std::ranges::count(veiled_, window.get()) > 0] { putBack(window, modal, veiled); });
+    change();
+    for (const auto& back : kept) afterWindows([back] { BattleData::gi().afterFight(back); });
+}
+
+void WindowManager::putBack(const std::shared_ptr<rt::Node>& window, bool modal, bool veiled) {
+    if (modal) modal_.push_back(window.get());
+    if (veiled) veiled_.push_back(window.get());
+    put(window);
+    markNews(window);
 }
 
 void WindowManager::afterWindows(std::function<void()> action) {

@@ -39,6 +39,11 @@ public:
     void addWindow(std::shared_ptr<rt::Node> window, bool modal = false, bool noScaling = false);
     /// On top as it stands: no mask, no scaling.
     void addDirect(std::shared_ptr<rt::Node> window);
+    /// This open window is news: it has opened by itself, and only the player may take it away.
+    void markNews(const std::shared_ptr<rt::Node>& window) { news_.push_back(window); }
+    /// For a change of scene that the player didn't ask for. News that it takes off the screen comes back,
+    /// the oldest first, once no other window is open and no fight under way.
+    void keepNews(const std::function<void()>& change);
     /// Takes this window away; nothing when it is not open.
     void close(rt::Node& window);
     /// Takes away everything here, the waiting overlay too.
@@ -89,6 +94,7 @@ public:
 private:
     void put(const std::shared_ptr<rt::Node>& window);
     void gone(const rt::Node& window);
+    void putBack(const std::shared_ptr<rt::Node>& window, bool modal, bool veiled);
     void placeMask();
     void placeBelow(const std::shared_ptr<rt::Node>& cover, const std::vector<const rt::Node*>& windows);
 
@@ -96,6 +102,8 @@ private:
     std::shared_ptr<rt::Shape> mask_, veil_;
     std::shared_ptr<WaitingWindow> waiting_;
     std::vector<std::function<void()>> afterWindows_;
+    /// Open ones, the oldest first.
+    std::vector<std::shared_ptr<rt::Node>> news_;
     /// Open ones that let no tap through to what lies below.
     std::vector<const rt::Node*> modal_;
     /// Open ones that only dim it.

@@ -114,11 +114,11 @@ void BattleScene::layUp() {
 void BattleScene::open() {
     ScenesManager& scenes = ScenesManager::gi();
     if (auto* playing = scenes.current<BattleScene>()) {
-        WindowManager::gi().closeAll();
+        WindowManager::gi().keepNews([] { WindowManager::gi().closeAll(); });
         return playing->setData();
     }
     scenes.onSceneChange([] { UIManager::gi().battleMode(*ScenesManager::gi().getCurrentScene(), true); });
-    scenes.addScene<BattleScene>(!scripted()).setData();
+    WindowManager::gi().keepNews([&] { scenes.addScene<BattleScene>(!scripted()).setData(); });
 }
 
 void BattleScene::finish() {

@@ -46,7 +46,7 @@ BossRankWindow::BossRankWindow(const BossRanking& ranking) : Window("qiyu_boss_r
     button("btn_close", [this, ended = ranking.ending.has_value()] {
         const auto self = shared_from_this();
         close();
-        if (ended) ScenesManager::gi().addScene<EventScene>();
+        if (ended) WindowManager::gi().keepNews([] { ScenesManager::gi().addScene<EventScene>(); });
     });
 }
 
@@ -81,5 +81,7 @@ void BossRankWindow::showRows(const BossRanking& ranking) {
 void openWorldBossRankWindow(const BossRanking& ranking) {
     // The question for a ranking leaves it up.
     WindowManager::gi().hideWaiting();
-    WindowManager::gi().addWindow(std::make_shared<BossRankWindow>(ranking), true);
+    const auto window = std::make_shared<BossRankWindow>(ranking);
+    WindowManager::gi().addWindow(window, true);
+    if (ranking.ending) WindowManager::gi().markNews(window);
 }

@@ -51,5 +51,8 @@ void openLevelUpWindow() {
     if (TutorialManager::gi().tutorialMode) return;
     // Made now, while the lord's old values can still be read.
     const auto window = std::make_shared<LevelUpWindow>();
-    BattleData::gi().afterFight([window] { WindowManager::gi().addWindow(window); });
+    BattleData::gi().afterFight([window] {
+        WindowManager::gi().addWindow(window);
+        WindowManager::gi().markNews(window);
+    });
 }

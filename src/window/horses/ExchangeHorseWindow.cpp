@@ -7,7 +7,9 @@
 #include "util/Locales.h"
 
 void showExchangeHorseWindow(const HorsePtr& horse) {
-    WindowManager::gi().addDirect(std::make_shared<ExchangeHorseWindow>(horse));
+    const auto window = std::make_shared<ExchangeHorseWindow>(horse);
+    WindowManager::gi().addDirect(window);
+    WindowManager::gi().markNews(window);
 }
 
 ExchangeHorseWindow::ExchangeHorseWindow(const HorsePtr& horse) : Presentation("zuoqi_zhaomu", "horse") {

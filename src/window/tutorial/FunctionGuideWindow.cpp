@@ -9,7 +9,7 @@
 
 namespace {
 
-/// There is one; a later guide takes the place of the one it shows.
+/// A later guide takes the place of the one that is shown.
 class FunctionGuideWindow : public Window {
 public:
     FunctionGuideWindow() : Window("function_guide_mc") {
@@ -34,8 +34,14 @@ public:
 
 void openFunctionGuideWindow(const FunctionGuide& guide, int mode) {
     if (mode == 0) {
-        const auto& window = WindowManager::single<FunctionGuideWindow>();
-        if (!WindowManager::gi().isOpen(*window)) WindowManager::gi().addWindow(window, true);
+        WindowManager& windows = WindowManager::gi();
+        auto* window = windows.find<FunctionGuideWindow>();
+        if (!window) {
+            const auto made = std::make_shared<FunctionGuideWindow>();
+            window = made.get();
+            windows.addWindow(made, true);
+            windows.markNews(made);
+        }
         window->show(guide);
     }
     DataUtil::guideSteps[guide.id] = true;

@@ -45,5 +45,7 @@ public:
 }  // namespace
 
 void openWindowEnd(const std::vector<protocol::LeagueScoreInfo>& leagues) {
-    WindowManager::gi().addWindow(std::make_shared<WindowEnd>(leagues), true);
+    const auto window = std::make_shared<WindowEnd>(leagues);
+    WindowManager::gi().addWindow(window, true);
+    WindowManager::gi().markNews(window);
 }
