@@ -3,7 +3,7 @@
 #include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/RankData.h"
-#include "module/TimerData.h"
+#include "module/newDay.h"
 #include "module/UserData.h"
 
 /// A lord for whom nothing waits; each case gives him one thing to do.
@@ -71,7 +71,7 @@ TEST_F(AssistantTest, RemindsOfTheGatesAgainOnANewDay) {
     spent.leftbattle = 0;
     server(spent);
     EXPECT_FALSE(ofGates());
-    TimerData::gi().tell(TimerData::NEW_DAY);
+    beginDay();
     EXPECT_TRUE(ofGates());
     server(spent);
     EXPECT_FALSE(ofGates()) << "the server's word holds";

@@ -52,16 +52,11 @@ EventData& EventData::gi() {
     return data;
 }
 
-EventData::EventData() {
-    TimerData::gi().on(TimerData::NEW_DAY, *this, [this] {
-        needUpdate = true;
-        setChuHanData({});
-        // The reminders don't wait for the next load.
-        bonds.matchCount = 0;
-        UserData::gi().hasDailyGift = true;
-        UserData::gi().setFoodFlag(0);
-        DataUtil::dailyFirstLogin = true;  // of the gates
-    });
+void EventData::forgetOffers() {
+    needUpdate = true;
+    shop_.reset();
+    generals.mingjiangDatas.clear();
+    setChuHanData({});
 }
 
 // ---- Pages ----
@@ -231,11 +226,8 @@ int EventData::getShopItemBuyLimit(int cid) const {
 }
 
 void EventData::reset() {
-    needUpdate = true;
+    forgetOffers();
     page_ = 0;
-    generals.mingjiangDatas.clear();
     beauties.meinvData.clear();
-    treasures = {};
-    shop_.reset();
     allShopItems.clear();
 }

@@ -58,6 +58,8 @@ public:
 
     static EventData& gi();
     void reset();
+    /// The next screen that shows activities, prizes or the shop asks for them anew.
+    void forgetOffers();
 
     /// The activities screen loads its pages anew when it is shown.
     bool needUpdate = false;
@@ -156,7 +158,7 @@ public:
     int getShopItemBuyLimit(int cid) const;
 
 private:
-    EventData();
+    EventData() = default;
     void passOn() const;
 
     std::vector<Page> pages_;

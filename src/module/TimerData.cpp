@@ -2,6 +2,7 @@
 
 #include "module/GameConstData.h"
 #include "module/UserData.h"
+#include "module/newDay.h"
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "util/Dates.h"
@@ -49,7 +50,11 @@ void TimerData::noteDate() {
     const int date = (local.tm_year + 1900) * 10000 + (local.tm_mon + 1) * 100 + local.tm_mday;
     if (date == today_) return;
     todayStart_ = static_cast<int>(device.startOfDay(now) / 1000);
-    if (std::exchange(today_, date) != 0) rt::after(*this, 0, [this] { tell(NEW_DAY); });
+    if (std::exchange(today_, date) != 0)
+        rt::after(*this, 0, [this] {
+            beginDay();
+            tell(NEW_DAY);
+        });
 }
 
 void TimerData::setup() {

@@ -2,11 +2,15 @@
 
 #include "commonUI/shop/ShopItem.h"
 #include "module/EventData.h"
+#include "module/newDay.h"
 #include "util/Locales.h"
 
 ItemTab::ItemTab(double longer) : View("shop_daoju_ui") {
     name = "ItemTab";
     child("_mask").setHeight(child("_mask").height() + longer);
+    onNewOffers(*this, [this] {
+        if (onStage()) shown();
+    });
 }
 
 void ItemTab::setType(Type type) {

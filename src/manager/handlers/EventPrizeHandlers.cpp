@@ -47,6 +47,12 @@ void SseActiveRechargeGiftHandler(const SseActiveRechargeGift&) {
 void registerEventPrizeHandlers(PkgMap& replies) {
     replies.on<SseActiveFomous>(SseActiveFomousHandler);
     replies.on<SseActiveReward>(SseActiveRewardHandler);
+    // Without an answer nobody knows whether the general has come.
+    WebManager::gi().on(WebManager::REQUEST_FAILED, WebManager::gi(), [](const rt::ParamEvent& event) {
+        const auto& failure = *event.get<RequestFailure>();
+        if (failure.concerns<SseActiveReward>() && !failure.code)
+            EventData::gi().generals.mingjiangDatas.clear();
+    });
     replies.on<SseActiveTreasure>(SseActiveTreasureHandler);
     replies.on<SseActiveTreasureLottery>(SseActiveTreasureLotteryHandler);
     replies.on<SseActiveRecharge>(SseActiveRechargeHandler);

@@ -15,9 +15,8 @@
 #include "module/PayData.h"
 #include "module/RankData.h"
 #include "module/SkillData.h"
-#include "module/TimerData.h"
 #include "module/UnionData.h"
-#include "module/UserData.h"
+#include "module/newDay.h"
 #include "net/PkgMap.h"
 #include "net/campaign.h"
 #include "util/DataUtil.h"
@@ -100,7 +99,6 @@ void fillPossessions(const SseUserData& state) {
     ItemData::gi().setPackage(state.inventorys, true);
     SkillData::gi().setData(state.cards);
     HorseData::gi().setHorses(state.cards, true);
-    HorseData::gi().forgetBoard();
     HeroData::gi().setArrange(state.arranges);
 }
 
@@ -129,6 +127,7 @@ void RseUserInitHandler(const SseUserData& state) {
     MissionData::extraCount = state.taskadd;
     RankData::gi().setChallengeCount(state.rankcount);
     fillPossessions(state);
+    forgetOffers();
 
     const TutorialManager& tutorial = TutorialManager::gi();
     TutorialManager::gi().resume(state.guildstep, !state.name.empty());

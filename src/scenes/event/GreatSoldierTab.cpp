@@ -155,6 +155,8 @@ void GreatSoldierTab::setMoney() {
 void GreatSoldierTab::zhaomu() {
     if (!step_) return;
     const activity::FamousGenerals& generals = EventData::gi().generals;
+    // Somebody else may be next by now, for another price.
+    if (generals.mingjiangDatas.empty()) return getData();
     if (generals.mingCount > int(generals.mingjiangDatas.size())) return showTip("已达到最高次数");
     payIngots(step_->price, "event_mingjiang", [] { WebManager::gi().callSceActiveReward(); });
 }

@@ -7,7 +7,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "manager/payIngots.h"
-#include "module/UserData.h"
+#include "module/newDay.h"
 #include "scenes/horses/HorseListScene.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/grow.h"
@@ -75,8 +75,7 @@ HorseScene::HorseScene() : Scene("zuoqiUI", Fit::none) {
         if (!nextStep_) setTravelling(false);
     });
     WebManager::gi().onFailed<protocol::SseHorseBuy>(*this, [this] { needShowEffectPos_ = 0; });
-    // After a lost connection.
-    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+    onNewOffers(*this, [this] {
         if (onStage()) HorseData::gi().getData();
     });
 }

@@ -6,8 +6,8 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/MissionData.h"
-#include "module/TimerData.h"
 #include "module/UserData.h"
+#include "module/newDay.h"
 #include "scenes/shop/Backpacker.h"
 #include "uiComponent/ItemSlot.h"
 #include "uiComponent/grow.h"
@@ -204,11 +204,9 @@ NewPlayerTaskScene::NewPlayerTaskScene() : Scene("newplayerTask_ui", Fit::none) 
         if (onStage()) update();
     });
     // The plan may be of another day by now.
-    const auto again = [this] {
+    onNewOffers(*this, [this] {
         if (onStage()) load();
-    };
-    on(UserData::gi(), UserData::STATE_FILLED, again);
-    on(TimerData::gi(), TimerData::NEW_DAY, again);
+    });
 }
 
 void NewPlayerTaskScene::shown() {

@@ -3,7 +3,7 @@
 #include "commonUI/union/LogLine.h"
 #include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
-#include "module/UserData.h"
+#include "module/newDay.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
@@ -73,6 +73,11 @@ UnionDonate::UnionDonate() : UnionScene("union_donate", {"ground", "rankLayer._m
     homeButton("back");
     answer<protocol::SseLeagueDonLoad>([this](const auto& state) { setDonateLayer(state); });
     answer<protocol::SseLeagueDonList>([this](const auto& ranking) { setRankLayer(ranking); });
+    // The first gifts of a day cost less.
+    onNewOffers(*this, [this] {
+        price_.reset();
+        if (onStage()) WebManager::gi().getUnionDonateInfo();
+    });
 }
 
 /// They stand at the lower edge, and take a part of the added height for their heaps.

@@ -4,6 +4,7 @@
 #include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -42,6 +43,7 @@ GameShareWindow::GameShareWindow() : Window("game_share_ui"), height_(child("gro
     for (int day = 1; day <= days; day++)
         text(numbered("day", day) + ".day_tf", Locales::Get("dayCount", {{"v1", day}}));
     setRewardArr({});
+    on(TimerData::gi(), TimerData::NEW_DAY, [this] { setCanShare(UserData::gi().hasShared); });
 }
 
 void GameShareWindow::shown() {

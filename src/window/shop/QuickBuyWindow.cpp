@@ -6,7 +6,7 @@
 #include "manager/WindowManager.h"
 #include "module/EventData.h"
 #include "module/ItemData.h"
-#include "module/UserData.h"
+#include "module/newDay.h"
 #include "scenes/campaign/CampaignScene.h"
 #include "scenes/heroes/ChuanGong.h"
 #include "scenes/shop/PackItem.h"
@@ -40,6 +40,10 @@ public:
         // A recharge may allow more of them today.
         on(UserData::gi(), UserData::USERDATACHANGE, [this] {
             if (onStage()) setData(entry_, kind_, need_);
+        });
+        // Whoever opened it is told of the new list, and fills it again.
+        onNewOffers(*this, [this] {
+            if (onStage()) WebManager::gi().getShopItemList();
         });
     }
 

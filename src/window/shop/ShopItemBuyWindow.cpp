@@ -3,6 +3,7 @@
 #include "Tool/ZavarerLog.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "runtime/Numbers.h"
 #include "util/DataUtil.h"
@@ -42,6 +43,8 @@ ShopItemBuyWindow::ShopItemBuyWindow(Offer offer)
     field.on(rt::TextField::CHANGE, *this, [this] { typed(); });
     field.onTouch(rt::Touch::TAP, *this, [&field] { field.selectAll(); });
     setQuantity(offer_.start);
+    // The price may be another one now.
+    on(TimerData::gi(), TimerData::NEW_DAY, [this] { close(); });
 }
 
 int ShopItemBuyWindow::quantity() const { return rt::leadingNumber(text("input_num").text()); }

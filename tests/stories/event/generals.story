@@ -21,3 +21,16 @@ shot next.png
 tap zhao_btn
 until AlertWindow
 received no SceActiveReward
+
+# When a recruit stays unanswered nobody knows who is next: the button asks for that before it pays again.
+tap AlertWindow.btn_left
+push SseUpdateUser cash=1000
+silent SceActiveReward
+tap zhao_btn
+received SceActiveReward
+pass 20
+tap zhao_btn
+received SceActiveFomous
+received no SceActiveReward
+tap zhao_btn
+received SceActiveReward

@@ -34,3 +34,10 @@ shot shared.png
 tap shareBtn
 received no SceShare
 received no SceShareList
+
+# The next day's reward can be had without a new login.
+pass 86400
+until isGot_tf 今天尚未领取
+tap NativeAlert.btn_left
+tap shareBtn
+received SceShare
