@@ -49,7 +49,7 @@ void settle(Game& game, Escort& escort) {
 
 int blessingPrice(const Escort& escort) { return 5 + escort.blessings * 5; }
 
-SseGrainData stateOf(const Game& game, const Escort& escort) {
+SseGrainData state(Game& game, Escort& escort, const SceGrainData&) {
     SseGrainData data;
     data.item = grades();
     // They come and go all day, each at its own hour.
@@ -83,7 +83,7 @@ SseGrainData stateOf(const Game& game, const Escort& escort) {
     return data;
 }
 
-SseGrainBegin begin(Game& game, Escort& escort) {
+SseGrainBegin begin(Game& game, Escort& escort, const SceGrainBegin&) {
     if (escort.end > game.now()) return refused<SseGrainBegin>(18020);
     if (game.today.escorts >= escorts) return refused<SseGrainBegin>(18021);
     escort.grade = std::max(1, escort.grade);
@@ -95,7 +95,7 @@ SseGrainBegin begin(Game& game, Escort& escort) {
     return reply;
 }
 
-SseGrainBless bless(Game& game, Escort& escort) {
+SseGrainBless bless(Game& game, Escort& escort, const SceGrainBless&) {
     if (escort.end > game.now()) return refused<SseGrainBless>(18012);
     if (escort.blessings >= mostBlessings) return refused<SseGrainBless>(18010);
     if (game.pay(&Player::cash, blessingPrice(escort))) return refused<SseGrainBless>(18011);
@@ -105,7 +105,7 @@ SseGrainBless bless(Game& game, Escort& escort) {
     return reply;
 }
 
-SseGrainSelectBase refresh(Game& game, Escort& escort) {
+SseGrainSelectBase refresh(Game& game, Escort& escort, const SceGrainSelectBase&) {
     if (escort.end > game.now()) return refused<SseGrainSelectBase>(18003);
     if (escort.grade >= topGrade - 1) return refused<SseGrainSelectBase>(18002);
     if (game.pay(&Player::cash, refreshPrice)) return refused<SseGrainSelectBase>(18001);
@@ -116,7 +116,8 @@ SseGrainSelectBase refresh(Game& game, Escort& escort) {
     return reply;
 }
 
-SseGrainVipBuy summon(Game& game, Escort& escort, int grade) {
+SseGrainVipBuy summon(Game& game, Escort& escort, const SceGrainVipBuy& ask) {
+    const int grade = ask.type;
     if (grade < 1 || grade > topGrade) return refused<SseGrainVipBuy>(18050);
     const GrainItem car = gradeOf(grade);
     if (escort.grade == grade) return refused<SseGrainVipBuy>(18051);
@@ -128,16 +129,16 @@ SseGrainVipBuy summon(Game& game, Escort& escort, int grade) {
     return reply;
 }
 
-SseGrainInfo look(const Game& game, const Escort& escort, std::string_view uid) {
-    if (uid == game.uid) {
+SseGrainInfo look(Game& game, Escort& escort, const SceGrainInfo& ask) {
+    if (ask.uid == game.uid) {
         SseGrainInfo own;
-        own.uid = uid;
+        own.uid = ask.uid;
         own.name = game.player.name;
         own.gold = gradeOf(escort.grade).gold / 5;
         own.snated = 2;
         return own;
     }
-    const Other* owner = other(uid);
+    const Other* owner = other(ask.uid);
     if (!owner) return refused<SseGrainInfo>(18032);
     SseGrainInfo reply;
     reply.uid = owner->uid;
@@ -149,8 +150,8 @@ SseGrainInfo look(const Game& game, const Escort& escort, std::string_view uid) 
     return reply;
 }
 
-SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
-    const Other* owner = other(uid);
+SseGrainSnatch raid(Game& game, Escort& escort, const SceGrainSnatch& ask) {
+    const Other* owner = other(ask.uid);
     if (!owner) return refused<SseGrainSnatch>(18032);
     if (game.today.raids >= raids) return refused<SseGrainSnatch>(18030);
     if (escort.coolUntil > game.now()) return refused<SseGrainSnatch>(18033);
@@ -158,7 +159,7 @@ SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
     reply.uid = owner->uid;
     reply.report = fight(game, ownLineUp(game), lineUp(game, owner->heroes, owner->level / 2));
     if (won(reply.report)) {
-        const SseGrainInfo loot = look(game, escort, uid);
+        const SseGrainInfo loot = look(game, escort, SceGrainInfo{.uid = ask.uid});
         game.player.gold += loot.gold;
         game.give(-16, loot.prestige);
     }
@@ -167,7 +168,7 @@ SseGrainSnatch raid(Game& game, Escort& escort, std::string_view uid) {
     return reply;
 }
 
-SseGrainBuff harvest(Game& game, Escort& escort) {
+SseGrainBuff harvest(Game& game, Escort& escort, const SceGrainBuff&) {
     if (escort.buffEnd > game.now()) return refused<SseGrainBuff>(18060);
     if (game.pay(&Player::cash, buffPrice)) return refused<SseGrainBuff>(18061);
     escort.buffEnd = game.now() + buffSeconds;
@@ -180,33 +181,33 @@ SseGrainBuff harvest(Game& game, Escort& escort) {
     return {};
 }
 
+SseGrainCoolDown coolDown(Game& game, Escort& escort, const SceGrainCoolDown&) {
+    if (escort.coolUntil <= game.now()) return refused<SseGrainCoolDown>(18040);
+    if (game.pay(&Player::cash, cooldownPrice)) return refused<SseGrainCoolDown>(18041);
+    escort.coolUntil = 0;
+    return {};
+}
+
 }  // namespace
 
 void answerGrain(Game& game) {
     const auto escort = std::make_shared<Escort>();
-    game.on<SceGrainData>([&game, escort](const SceGrainData&) {
-        settle(game, *escort);
-        return stateOf(game, *escort);
-    });
-    game.on<SceGrainBegin>([&game, escort](const SceGrainBegin&) {
-        settle(game, *escort);
-        return begin(game, *escort);
-    });
-    game.on<SceGrainBless>([&game, escort](const SceGrainBless&) { return bless(game, *escort); });
-    game.on<SceGrainSelectBase>(
-        [&game, escort](const SceGrainSelectBase&) { return refresh(game, *escort); });
-    game.on<SceGrainVipBuy>(
-        [&game, escort](const SceGrainVipBuy& ask) { return summon(game, *escort, ask.type); });
-    game.on<SceGrainInfo>([&game, escort](const SceGrainInfo& ask) { return look(game, *escort, ask.uid); });
-    game.on<SceGrainSnatch>(
-        [&game, escort](const SceGrainSnatch& ask) { return raid(game, *escort, ask.uid); });
-    game.on<SceGrainCoolDown>([&game, escort](const SceGrainCoolDown&) {
-        if (escort->coolUntil <= game.now()) return refused<SseGrainCoolDown>(18040);
-        if (game.pay(&Player::cash, cooldownPrice)) return refused<SseGrainCoolDown>(18041);
-        escort->coolUntil = 0;
-        return SseGrainCoolDown();
-    });
-    game.on<SceGrainBuff>([&game, escort](const SceGrainBuff&) { return harvest(game, *escort); });
+    // Whatever is asked, a cart that has arrived is settled first.
+    const auto on = [&]<class Reply, class Request>(Reply (*answer)(Game&, Escort&, const Request&)) {
+        game.on<Request>([&game, escort, answer](const Request& ask) {
+            settle(game, *escort);
+            return answer(game, *escort, ask);
+        });
+    };
+    on(state);
+    on(begin);
+    on(bless);
+    on(refresh);
+    on(summon);
+    on(look);
+    on(raid);
+    on(coolDown);
+    on(harvest);
 }
 
 }  // namespace practice

@@ -42,6 +42,18 @@ wait 1
 shot harvest.png
 pass 2000
 until btn_start 开始押运
+
+# What is paid for now belongs to the second cart, though nobody has asked about the first one since.
+tap btn_start
+until GrainSelectCar
+wait 0.5
+tap btn_call
+until AlertWindow
+tap AlertWindow.btn_chongzhi
+until tf_time 00:40:00
+wait 0.5
+tap GrainSelectCar.btn_start
+until tf_transTime 00:39:50
 tap btn_refresh
 wait 1
 agree
