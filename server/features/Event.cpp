@@ -101,7 +101,7 @@ SseActiveWeek weekdays() {
         one.weekday = day;
         one.nameid = 700011 + (day + 6) % 7;
     }
-    week.active[0].loginmoney = 50;
+    week.active[0].loginmoney = 20000;
     week.active[0].vipscore = 1.5f;
     week.active[1].taskrolexp = 1.5f;
     week.active[1].tasktimes = 2;
