@@ -193,20 +193,12 @@ LineUp ownLineUp(Game& game, int percent) {
     for (const ArrangeData& entry : game.player.arranges) {
         const RoleData* role = game.role(entry.rid);
         if (!role) continue;
-        const int speed = game.tables[ConfigData::HERO_TXT].row(int(role->rid)).number("speed");
+        int speed = game.tables[ConfigData::HERO_TXT].row(int(role->rid)).number("speed");
+        // All else that his cards bring is in the hero's values.
+        for (const CardData* card : game.cardsOf(entry)) speed += card->curstat->speed;
         Fighter fighter{entry.position, role->rid,          role->life, role->attack,
                         role->defence,  role->intelligence, speed};
         fighter.god = role->breaklvl >= 3;
-        for (const int id : {entry.s4, entry.s5, entry.s6, entry.s7, entry.s8, entry.s9, entry.s10, entry.s11,
-                             entry.s12, entry.s13}) {
-            const CardData* card = id > 0 ? game.card(id) : nullptr;
-            if (!card) continue;
-            fighter.life += card->curstat->life;
-            fighter.attack += card->curstat->attack;
-            fighter.defence += card->curstat->defence;
-            fighter.wit += card->curstat->intelligence;
-            fighter.speed += card->curstat->speed;
-        }
         fighter.life += fighter.life * percent / 100;
         fighter.attack += fighter.attack * percent / 100;
         addSkill(game, fighter, role->mainskill->cid, role->mainskill->skillstrenth);

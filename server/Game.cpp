@@ -183,20 +183,30 @@ void Game::pushChanges() {
 }
 
 std::string Game::change(std::string_view fields) {
-    const auto replace = [&](std::string_view name, auto& list) {
-        if ((" " + std::string(fields)).find(" " + std::string(name) + "=[") != std::string::npos)
-            list.clear();
+    const auto names = [&](std::string_view list) {
+        return (" " + std::string(fields)).find(" " + std::string(list) + "=[") != std::string::npos;
     };
-    replace("roles", player.roles);
-    replace("cards", player.cards);
-    replace("inventorys", player.inventorys);
-    replace("tasks", player.tasks);
-    replace("arranges", player.arranges);
-    replace("rolesouls", player.rolesouls);
-    replace("cheats", player.cheats);
-    replace("taskgroup", player.taskgroup);
-    replace("guide", player.guide);
-    std::string fault = setFields(View(SseUserData::messageInfo, &player), fields);
+    const auto replace = [&](std::string_view name, auto& list) {
+        if (names(name)) list.clear();
+    };
+    std::string fault;
+    const auto set = [&] {
+        replace("roles", player.roles);
+        replace("cards", player.cards);
+        replace("inventorys", player.inventorys);
+        replace("tasks", player.tasks);
+        replace("arranges", player.arranges);
+        replace("rolesouls", player.rolesouls);
+        replace("cheats", player.cheats);
+        replace("taskgroup", player.taskgroup);
+        replace("guide", player.guide);
+        fault = setFields(View(SseUserData::messageInfo, &player), fields);
+    };
+    // The values of heroes that are named here hold as they stand.
+    if (names("roles"))
+        set();
+    else
+        rearm(set);
     known = player;
     return fault;
 }
@@ -432,17 +442,19 @@ void Game::rearm(const std::function<void()>& change) {
     arm(1);
 }
 
+std::vector<const CardData*> Game::cardsOf(const ArrangeData& place) {
+    std::vector<const CardData*> cards;
+    for (const int id : {place.s4, place.s5, place.s6, place.s7, place.s8, place.s9, place.s10, place.s11,
+                         place.s12, place.s13})
+        if (const CardData* worn = id > 0 ? card(id) : nullptr) cards.push_back(worn);
+    return cards;
+}
+
 void Game::arm(int sign) {
-    using Slot = Opt<std::int32_t> ArrangeData::*;
-    // Skills bring nothing of this kind.
-    constexpr std::array<Slot, 10> slots = {
-        &ArrangeData::s4, &ArrangeData::s5,  &ArrangeData::s6,  &ArrangeData::s7,  &ArrangeData::s8,
-        &ArrangeData::s9, &ArrangeData::s10, &ArrangeData::s11, &ArrangeData::s12, &ArrangeData::s13};
     for (const ArrangeData& place : player.arranges) {
         RoleData* hero = role(place.rid);
-        for (const Slot slot : slots) {
-            const CardData* worn = hero && place.*slot > 0 ? card(place.*slot) : nullptr;
-            if (!worn) continue;
+        if (!hero) continue;
+        for (const CardData* worn : cardsOf(place)) {
             const StatData& stat = *worn->curstat;
             hero->life += sign * stat.life;
             hero->attack += sign * stat.attack;

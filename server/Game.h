@@ -141,6 +141,8 @@ public:
     /// The soul of a hero, by the table.
     int soulOf(int rid);
     ArrangeData* placeOf(int rid);
+    /// What the hero of a place carries, his skills aside.
+    std::vector<const CardData*> cardsOf(const ArrangeData& place);
 
     /// The first slot of a place in the formation holds its hero's own skill.
     void fillOwnSkills();

@@ -106,16 +106,18 @@ void fillFormation(Game& game) {
             std::ranges::find_if(game.player.cards, [&](auto& card) { return card.cid == cid; });
         game.player.arranges[hero].*slot = card->id.get();
     };
-    wear(130001, 0, &ArrangeData::s4);
-    wear(130021, 0, &ArrangeData::s5);
-    wear(130041, 0, &ArrangeData::s6);
-    wear(150003, 0, &ArrangeData::s2);
-    wear(530001, 0, &ArrangeData::s7);
-    wear(570011, 0, &ArrangeData::s8);
-    wear(130007, 1, &ArrangeData::s4);
-    wear(130023, 1, &ArrangeData::s5);
-    wear(150012, 1, &ArrangeData::s2);
-    wear(130006, 2, &ArrangeData::s4);
+    game.rearm([&] {
+        wear(130001, 0, &ArrangeData::s4);
+        wear(130021, 0, &ArrangeData::s5);
+        wear(130041, 0, &ArrangeData::s6);
+        wear(150003, 0, &ArrangeData::s2);
+        wear(530001, 0, &ArrangeData::s7);
+        wear(570011, 0, &ArrangeData::s8);
+        wear(130007, 1, &ArrangeData::s4);
+        wear(130023, 1, &ArrangeData::s5);
+        wear(150012, 1, &ArrangeData::s2);
+        wear(130006, 2, &ArrangeData::s4);
+    });
 }
 
 void fillBag(Game& game) {

@@ -121,6 +121,7 @@ SseFriendInfo look(Game& game, std::string_view uid) {
         if (player->level >= starLevel) entry.s8 = theirs.addCard(stars[i]).id;
         if (i == 0) entry.s7 = theirs.addCard(530002).id;
     }
+    theirs.rearm([&] { theirs.player.arranges = reply.arranges; });
     reply.cards = theirs.player.cards;
     reply.roles = theirs.player.roles;
     return reply;

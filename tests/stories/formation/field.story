@@ -4,7 +4,7 @@ enter
 tap dizi_list.cell[1]
 until ZhenXing
 expect tf_name 赵云
-expect tf_atk 646
+expect tf_atk 839
 wait 0.5
 tap btn_buzhen
 until ArrangeSetting
