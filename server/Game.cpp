@@ -213,9 +213,10 @@ std::string Game::change(std::string_view fields) {
 
 std::string Game::save() const {
     std::map<int, int> none, nothing;
-    std::string bytes(1, player.veteran ? 'v' : 'n');
+    std::string bytes;
     for (const std::string& part :
-         {encode(ConstView(SseUserData::messageInfo, &player)), encode(chipsOf(player.chips, none)),
+         {player.id, std::string(player.veteran ? "veteran" : ""),
+          encode(ConstView(SseUserData::messageInfo, &player)), encode(chipsOf(player.chips, none)),
           encode(piecesOf(player.pieces, nothing))}) {
         const std::string size = std::to_string(part.size());
         bytes += std::string(sizeDigits - size.size(), '0') + size + part;
@@ -224,19 +225,22 @@ std::string Game::save() const {
 }
 
 void Game::load(std::string_view saved) {
-    const auto read = [&](View message) {
+    const auto next = [&] {
         size_t size = 0;
         const std::string_view digits = saved.substr(0, sizeDigits);
         std::from_chars(digits.data(), digits.data() + digits.size(), size);
-        if (const std::string fault = decode(saved.substr(digits.size(), size), message); !fault.empty())
-            rt::report(fault);
-        saved.remove_prefix(std::min(digits.size() + size, saved.size()));
+        const std::string_view part = saved.substr(digits.size(), size);
+        saved.remove_prefix(digits.size() + part.size());
+        return part;
+    };
+    const auto read = [&](View message) {
+        if (const std::string fault = decode(next(), message); !fault.empty()) rt::report(fault);
     };
     SseFragmentUpdate chips;
     SseHorseChipUpdate pieces;
     player = Player();
-    player.veteran = saved.starts_with('v');
-    saved.remove_prefix(std::min<size_t>(1, saved.size()));
+    player.id = next();
+    player.veteran = !next().empty();
     read(View(SseUserData::messageInfo, &player));
     read(chips);
     read(pieces);

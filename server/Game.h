@@ -5,6 +5,7 @@
 #include "net/codec/Message.h"
 #include "net/core.h"
 #include "net/payment.h"
+#include "runtime/Device.h"
 #include "server/Tables.h"
 
 namespace practice {
@@ -20,6 +21,8 @@ struct Player : SseUserData {
     /// Has a past in every feature: prizes claimed, bosses beaten, friends and letters. A newcomer has none.
     bool veteran = false;
     int loginDays = 1;
+    /// The user id by which his client keeps his letters: the moment at which his game began.
+    std::string id = std::to_string(rt::Device::gi().time());
 };
 
 /// All that the player has done or used up today. Midnight puts a new one in its place.

@@ -32,7 +32,7 @@ struct PracticeServer::State {
 
     explicit State(const Options& options)
         : game(tables, [this](ConstView message) { send(message); }),
-          web(tables),
+          web(game),
           webPort(io, options.webPort, options.everywhere, [this] { return webListener(); }),
           gamePort(io, options.gamePort, options.everywhere, [this] { return gameListener(); }) {
         log = options.log;

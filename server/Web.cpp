@@ -42,11 +42,12 @@ std::string digest(std::string_view text) {
     return hex;
 }
 
-/// Twelve digits that stay the same for a name, also after the server was restarted.
-std::string userId(std::string_view name) {
-    const uint64_t number = std::stoull(digest(name).substr(0, 15), nullptr, 16) % 100000000000;
+/// A guest's first name is that of his device; he comes back under the one that he gets here.
+std::string guestName(std::string_view name) {
+    if (name.starts_with("guest")) return std::string(name);
+    const uint64_t number = std::stoull(digest(name).substr(0, 15), nullptr, 16) % 100000000;
     const std::string digits = std::to_string(number);
-    return "1" + std::string(11 - digits.size(), '0') + digits;
+    return "guest" + std::string(8 - digits.size(), '0') + digits;
 }
 
 std::string newSecret() {
@@ -58,7 +59,7 @@ std::string refusal(std::string_view message) { return json{{"flag", "fail"}, {"
 
 }  // namespace
 
-Web::Web(Tables& tables) : tables_(tables) {
+Web::Web(Game& game) : game_(game) {
     const auto as = [this](auto member) {
         return [this, member](const WebRequest& request) { return (this->*member)(request); };
     };
@@ -101,7 +102,7 @@ std::optional<WebReply> Web::answer(const WebRequest& request) {
     }
     if (const auto answer = answers_.find(request.name); answer != answers_.end())
         return WebReply{200, answer->second(request)};
-    if (auto file = tables_.file(request.name)) return WebReply{200, std::move(*file)};
+    if (auto file = game_.tables.file(request.name)) return WebReply{200, std::move(*file)};
     return WebReply{404, ""};
 }
 
@@ -155,16 +156,13 @@ std::string Web::enter(const WebRequest& request) {
         return "密码错误";
     if (request.host.empty()) return "进入游戏出错";
 
-    const std::string id = userId(name), secret = newSecret();
+    const std::string uid = game_.player.id, secret = newSecret();
     const bool guest = request.value("way") == guestWay;
-    const std::string guestName = name.starts_with("guest") ? name : "guest" + userId(name).substr(4);
-    // A guest keeps his game when he is known by his new name.
-    const std::string uid = guest ? "1000" + guestName.substr(5) : id;
     secrets_[uid] = secret;
-    lastServer_[guest ? guestName : name] = request.value("serverId");
+    lastServer_[guest ? guestName(name) : name] = request.value("serverId");
     std::string reply = uid;
     for (const std::string& field : {request.host, std::to_string(gamePort), uid, secret, std::string("0"),
-                                     guest ? guestName : std::string("1")})
+                                     guest ? guestName(name) : std::string("1")})
         reply += "," + field;
     return reply;
 }

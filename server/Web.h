@@ -2,16 +2,17 @@
 
 #include <deque>
 
+#include "server/Game.h"
 #include "server/Http.h"
-#include "server/Tables.h"
 
 namespace practice {
 
 /// The web server beside the game server: server list, accounts, entering the game, data files.
-/// Accounts live as long as the server; an unknown one that enters with a stored login is taken as it is.
+/// Accounts live as long as the server, and all lead to the same game; an unknown one that enters with a
+/// stored login is taken as it is.
 class Web {
 public:
-    explicit Web(Tables& tables);
+    explicit Web(Game& game);
 
     /// What is answered; nothing to break off without an answer.
     std::optional<WebReply> answer(const WebRequest& request);
@@ -47,7 +48,7 @@ private:
     std::string oldLogin(const WebRequest& request);
     std::string items() const;
 
-    Tables& tables_;
+    Game& game_;
     std::map<std::string, Answer, std::less<>> answers_;
     std::map<std::string, std::deque<std::optional<std::string>>, std::less<>> scripts_;
     std::map<std::string, Account, std::less<>> accounts_;

@@ -48,3 +48,13 @@ wait 1
 expect no MailItem[0].btn_2
 expect MailItem[1].tf_msg 来信收悉，多谢主公挂念！他日必当登门拜访。
 shot kept.png
+
+# Who begins anew finds one letter, and none of the other game.
+newcomer
+state guildstep=0 name=刘备 roles=[{rid=110098 level=1}] arranges=[{position=2 rid=110098}]
+restart
+enter
+tap btn_chuanshu
+until MailItem[0].tf_name 系统
+wait 1
+expect no MailItem[1]
