@@ -15,6 +15,7 @@ namespace practice {
 namespace {
 
 constexpr int secondsPerPoint = 1800, highestVip = 13;
+constexpr int ingotsPerLevel = 10, silverPerLevel = 200;
 constexpr int rankFightsPerDay = 10, freeCallsPerDay = 5, firstRefreshPrice = 50;
 constexpr size_t sizeDigits = 10;
 
@@ -623,6 +624,8 @@ void Game::gainExp(int exp) {
         ++player.level;
         player.maxExp = 20 + player.level * 12;
         player.power = std::max<int>(player.power, player.maxPower);
+        player.cash += ingotsPerLevel;
+        player.gold += silverPerLevel * player.level;
         learnStrategies();
     }
 }

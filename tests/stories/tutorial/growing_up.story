@@ -28,6 +28,8 @@ tap btn_shouye
 rise 6
 until LevelUpWindow
 wait 1
+expect tf_yuanbao 50
+expect tf_yinliang 4000
 tap LevelUpWindow.btn_high
 feature SHOW_EMPTYARRANGE
 until PicItem.btn
@@ -84,14 +86,14 @@ feature SHOW_ZHENG_TAO
 until tf_rank 60
 expect tf_totalScore 0
 wait 1
-expect tf_yinliang 19000
+expect tf_yinliang 23000
 shot newcomer_ranks.png
 tap RankPlayerItem[2].btn_fight
 until BattleResult
 wait 1
 tap btn_close
 until tf_rank 59
-expect tf_yinliang 19360
+expect tf_yinliang 23360
 agree
 wait 600
 tap RankUserItem.btn_refresh
