@@ -7,15 +7,15 @@
 #include "net/heroes.h"
 #include "net/horses.h"
 #include "net/items.h"
-#include "runtime/Device.h"
 #include "runtime/Report.h"
+#include "server/Others.h"
 #include "util/ConfigData.h"
 
 namespace practice {
 namespace {
 
 constexpr int secondsPerPoint = 1800, highestVip = 13;
-constexpr int ingotsPerLevel = 10, silverPerLevel = 200;
+constexpr int veteransRank = 26, ingotsPerLevel = 10, silverPerLevel = 200;
 constexpr int rankFightsPerDay = 10, freeCallsPerDay = 5, firstRefreshPrice = 50;
 constexpr size_t sizeDigits = 10;
 
@@ -104,7 +104,11 @@ int byQuality(int quality, std::array<int, 4> values) {
 
 }  // namespace
 
-Game::Game(Tables& tables, Send send) : tables(tables), send_(std::move(send)) {}
+// A newcomer begins behind everybody else.
+Game::Game(Tables& tables, Send send)
+    : tables(tables),
+      rank([this] { return player.veteran ? veteransRank : int(others().size()) + 1; }),
+      send_(std::move(send)) {}
 
 int Game::now() const { return int(rt::Device::gi().time() / 1000); }
 

@@ -70,6 +70,8 @@ public:
     /// counts by itself, the answer changes both.
     Player known;
     Today today;
+    /// The player's place among all lords in the rank fight.
+    Kept<int> rank;
 
     /// Answers one type of request with what `answer` returns; one that returns nothing is never answered.
     template <class Request, class Answer>

@@ -7,9 +7,13 @@
 #include "net/codec/Codec.h"
 #include "net/codec/Text.h"
 #include "net/heroes.h"
+#include "net/league.h"
+#include "net/rank_fight.h"
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
 #include "runtime/Http.h"
+#include "server/Fights.h"
+#include "server/Others.h"
 #include "server/PracticeServer.h"
 #include "server/Web.h"
 #include "server/features/Features.h"
@@ -273,6 +277,14 @@ struct PracticeGame : testing::Test {
         game.handle(fromText(request, error).value());
         return heard;
     }
+    template <class Reply>
+    Reply reply(std::string_view request) {
+        const std::string texts = ask(request);
+        const size_t start = texts.find(std::string(Reply::messageInfo.name) + " ");
+        std::string error;
+        auto message = fromText(texts.substr(start, texts.find('\n', start) - start), error);
+        return message.value().as<Reply>();
+    }
     bool grants(std::string_view request) { return ask(request).find(" result=0") != std::string::npos; }
 
     static constexpr int64_t noon = 1388548800000;
@@ -320,6 +332,49 @@ TEST_F(PracticeGame, SellsATallyForAnotherRankFight) {
     EXPECT_TRUE(grants("SceInventoryUse count=1 id=" + std::to_string(game.entry(210005)->id)));
     EXPECT_TRUE(grants("SceRankFight fightid=200000000025"));
     EXPECT_FALSE(grants("SceRankFight fightid=200000000024"));
+}
+
+// What his cards bring counts once, and leaves the hero with them.
+TEST_F(PracticeGame, AddsWhatIsWornToTheHeroOnce) {
+    practice::Game bare{tables, [](ConstView) {}};
+    bare.player.level = game.player.level;
+    RoleData& own = bare.addRole(110001);
+    while (own.level < game.role(110001)->level) bare.gainExp(own, own.maxexp);
+
+    const int armed = game.role(110001)->life;
+    EXPECT_GT(armed, own.life);
+    EXPECT_EQ(practice::ownLineUp(game)[0].life, armed);
+    ASSERT_TRUE(grants("SceArrangeRole rids=[110012] positions=[2]"));
+    EXPECT_EQ(game.role(110001)->life, own.life);
+    EXPECT_EQ(game.role(110001)->defence, own.defence);
+}
+
+TEST_F(PracticeGame, FillsLeaguesWithLordsWhoLeadNoneAndKeepTheirRank) {
+    std::map<std::string, int> ranks;
+    const auto list = reply<SseRankList>("SceRankList");
+    for (const auto& lords : {list.user, list.enemy})
+        for (const Rank& lord : lords) ranks[lord.uid] = lord.rank;
+    for (const practice::OtherLeague& league : practice::leagues()) {
+        const auto info = reply<SseLeagueInfo>("SceLeagueInfo leagueid=" + std::to_string(league.id)).info;
+        EXPECT_GT(info->list.size(), 18u);
+        for (const MemberInfo& member : info->list) {
+            const bool leads = std::ranges::any_of(
+                practice::leagues(), [&](const auto& other) { return other.leader->uid == member.uid; });
+            EXPECT_EQ(leads, member.uid == league.leader->uid) << league.name << ": " << member.name;
+            EXPECT_GE(member.level, 15) << league.name << ": " << member.name;
+            if (ranks.contains(member.uid)) EXPECT_EQ(member.rank, ranks[member.uid]) << member.name;
+        }
+    }
+}
+
+// The result of a sweep calls all of it stars, and only for stars the client looks whether there is room.
+TEST_F(PracticeGame, LetsTheLaddersBossesDropStarsAlone) {
+    for (const TableRow* boss : tables[ConfigData::BOSS_BASE].sorted()) {
+        const TableRow& choices = tables[ConfigData::DROP_TXT].row(boss->number("id1"));
+        for (int i = 1; i <= 5; i++)
+            if (const int thing = choices.number("id" + std::to_string(i)))
+                EXPECT_EQ(practice::kindOf(thing), 57) << boss->text("name");
+    }
 }
 
 // A hero is always in the field with himself, and his own skill never counts as worn.

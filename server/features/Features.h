@@ -46,6 +46,9 @@ void giveLoginReward(Game& game);
 /// Something that another player did or said.
 void tellNews(Game& game);
 
+/// The place among all lords in the rank fight.
+int rankOf(const Game& game, std::string_view uid);
+
 /// The store has sold ingots.
 void recharge(Game& game, int ingots);
 

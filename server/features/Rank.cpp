@@ -13,23 +13,19 @@ constexpr size_t top = 10, ahead = 5;
 constexpr int secondsPerPay = 600, prestigePerWin = 5;
 
 struct Ladder {
-    int place, best, points;
-    int paidUntil;  // the place has earned its points up to this time
+    int best, points;
+    int paidUntil;  // the player's place has earned its points up to this time
     std::vector<int> claimed = {};
 };
 
-/// A newcomer begins behind everybody else.
-Ladder firstLadder(const Game& game) {
-    const int place = game.player.veteran ? 26 : int(others().size()) + 1;
-    return {place, place, game.player.veteran ? 5200 : 0, game.now()};
-}
+Ladder firstLadder(const Game& game) { return {*game.rank, game.player.veteran ? 5200 : 0, game.now()}; }
 
 /// Adds what the place has earned since the last time.
 Ladder& earn(Game& game, Ladder& ladder) {
     const int pays = (game.now() - ladder.paidUntil) / secondsPerPay;
     ladder.paidUntil += pays * secondsPerPay;
     for (const TableRow* row : game.tables[ConfigData::RANK_SCORE].sorted())
-        if (row->number("RankDown") <= ladder.place && ladder.place <= row->number("RankUp"))
+        if (row->number("RankDown") <= *game.rank && *game.rank <= row->number("RankUp"))
             ladder.points += pays * row->number("Score");
     return ladder;
 }
@@ -45,15 +41,15 @@ Rank rowOf(const Other& player, int place) {
 }
 
 /// Who holds the place: the others in their order, with the player among them.
-const Other& holder(const Ladder& ladder, int place) {
-    return others()[size_t(place > ladder.place ? place - 2 : place - 1) % others().size()];
+const Other& holder(const Game& game, int place) {
+    return others()[size_t(place > *game.rank ? place - 2 : place - 1) % others().size()];
 }
 
 SseRankList listOf(const Game& game, const Ladder& ladder) {
     SseRankList list;
     for (int place = 1; place <= int(top); place++) {
-        if (place != ladder.place) {
-            list.user.push_back(rowOf(holder(ladder, place), place));
+        if (place != *game.rank) {
+            list.user.push_back(rowOf(holder(game, place), place));
             continue;
         }
         Rank& own = list.user.emplace_back();
@@ -63,13 +59,13 @@ SseRankList listOf(const Game& game, const Ladder& ladder) {
         own.level = game.player.level;
         for (const ArrangeData& entry : game.player.arranges) own.heros.push_back(entry.rid);
     }
-    for (int place = std::max(int(top) + 1, ladder.place - int(ahead)); place < ladder.place; place++)
-        list.user.push_back(rowOf(holder(ladder, place), place));
-    list.rank = ladder.place;
+    for (int place = std::max(int(top) + 1, *game.rank - int(ahead)); place < *game.rank; place++)
+        list.user.push_back(rowOf(holder(game, place), place));
+    list.rank = *game.rank;
     list.score = ladder.points;
     // One has beaten a veteran lately and stands above him, one has fallen behind.
-    for (const int place : {ladder.place * 2 / 3, ladder.place + 2})
-        if (game.player.veteran && place > 0) list.enemy.push_back(rowOf(holder(ladder, place), place));
+    for (const int place : {*game.rank * 2 / 3, *game.rank + 2})
+        if (game.player.veteran && place > 0) list.enemy.push_back(rowOf(holder(game, place), place));
     list.count = game.player.rankcount;
     return list;
 }
@@ -78,9 +74,8 @@ SseRankFight challenge(Game& game, Ladder& ladder, std::string_view uid) {
     if (game.player.rankcount <= 0) return refused<SseRankFight>(5035);
     const Other* enemy = other(uid);
     if (!enemy) return refused<SseRankFight>(5025);
-    int place = 1;
-    while (place == ladder.place || &holder(ladder, place) != enemy) place++;
-    if (place > ladder.place + 2) return refused<SseRankFight>(5026);
+    const int place = rankOf(game, uid);
+    if (place > *game.rank + 2) return refused<SseRankFight>(5026);
     if (const int code = game.pay(&Player::qi, 1)) return refused<SseRankFight>(code);
 
     game.player.rankcount -= 1;
@@ -90,11 +85,11 @@ SseRankFight challenge(Game& game, Ladder& ladder, std::string_view uid) {
     reply.win = won(report);
     reply.report = std::move(report);
     if (reply.win) {
-        ladder.place = std::min(ladder.place, place);
+        *game.rank = std::min(*game.rank, place);
         game.give(-16, prestigePerWin);
     }
-    ladder.best = std::min(ladder.best, ladder.place);
-    reply.rank = ladder.place;
+    ladder.best = std::min(ladder.best, *game.rank);
+    reply.rank = *game.rank;
     reply.roles = standing(game);
     return reply;
 }
@@ -144,6 +139,12 @@ SseScoreBuy buy(Game& game, Ladder& ladder, int id) {
 
 }  // namespace
 
+int rankOf(const Game& game, std::string_view uid) {
+    if (uid == game.uid) return *game.rank;
+    const int place = int(std::ranges::find(others(), uid, &Other::uid) - others().begin()) + 1;
+    return place < *game.rank ? place : place + 1;
+}
+
 void answerRank(Game& game) {
     const Kept<Ladder> ladder([&game] { return firstLadder(game); });
     game.on<SceRankList>([&game, ladder](const SceRankList&) { return listOf(game, earn(game, *ladder)); });
@@ -153,7 +154,7 @@ void answerRank(Game& game) {
     game.on<SceRankGift>([&game, ladder](const SceRankGift&) {
         earn(game, *ladder);
         SseRankGift reply;
-        reply.rank = ladder->place;
+        reply.rank = *game.rank;
         reply.score = reply.totoal = ladder->points;
         return reply;
     });

@@ -45,7 +45,6 @@ void addMember(League& league, std::string_view uid, std::string_view name, int 
     member.name = name;
     member.level = level;
     member.pos = post;
-    member.rank = 100 - level;
     member.prestige = level * 60;
     league.given[member.uid] = level * 37 % 400;
 }
@@ -81,12 +80,17 @@ SseLeagueCreate found(Game& game, League& league, std::string_view name) {
         apply.uid = others()[i].uid;
         apply.name = others()[i].name;
         apply.level = others()[i].level;
-        apply.rank = int(i) * 11;
+        apply.rank = rankOf(game, apply.uid);
     }
     return {};
 }
 
 int sizeOf(const OtherLeague& league) { return 18 + league.level; }
+
+/// Whether a lord may be in a league without leading it.
+bool canFollow(const Other& lord) {
+    return lord.level >= foundingLevel && !std::ranges::count(leagues(), &lord, &OtherLeague::leader);
+}
 
 /// Gives an empty league the members of one that others lead.
 void addMembersOf(League& league, const OtherLeague& other) {
@@ -94,7 +98,7 @@ void addMembersOf(League& league, const OtherLeague& other) {
     for (size_t i = 0; int(league.members.size()) < sizeOf(other); i++) {
         const Other& one = others()[(size_t(other.id) + i * 3) % others().size()];
         const Post post = league.members.size() == 1 ? Vice : Member;
-        if (&one != other.leader) addMember(league, one.uid, one.name, one.level, post);
+        if (canFollow(one)) addMember(league, one.uid, one.name, one.level, post);
     }
 }
 
@@ -191,6 +195,7 @@ SseLeagueInfo detail(Game& game, League& league, int id) {
         info.uid = other->leader->uid;
         info.list = shown.members;
     }
+    for (MemberInfo& member : info.list) member.rank = rankOf(game, member.uid);
     info.count = int(info.list.size());
     return reply;
 }
