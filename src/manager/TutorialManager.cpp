@@ -112,8 +112,13 @@ void TutorialManager::resume(int stored, bool named) {
     const TutorialStep& now = shown_ ? *shown_ : *TutorialStep::of(step_);
     const bool storyPage = now.number < naming && now.number != choosing;
     if (storyPage || BattleData::gi().underWay()) return;
+    if (now.number == choosing) {
+        // Only the next page leads home from here.
+        if (!HeroData::gi().heros().empty()) goTo(choosing + 1);
+        return;
+    }
     const TutorialStep& due = *TutorialStep::of(beginning(fitting(now.number, named)));
-    if (now.number <= naming ? due.number == now.number : due.back == now.back) return;
+    if (now.number == naming ? due.number == naming : due.back == now.back) return;
     // Its window has no other way out.
     if (now.number == naming) UserData::gi().tell(UserData::NAMED);
     goTo(due.number);

@@ -20,10 +20,10 @@ public:
     /// one.
     void clear();
     void end();
-    /// For what the player does without a highlight.
-    void unlock() { light_->detach(); }
 
 private:
+    /// For what the player does without a highlight.
+    void unlock() { light_->detach(); }
     void watch(const TutorialStep& step);
     /// Brings the light up to date; whether it is on.
     bool look(const TutorialStep& step);

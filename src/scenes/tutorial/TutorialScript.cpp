@@ -23,9 +23,7 @@ bool TutorialScript::run(int step) {
     if (step > storyEnd) return guide_.run(*TutorialStep::of(step));
     if (!story_) story_ = std::make_shared<TutorialStory>();
     story_->run(step);
-    if (step != storyEnd) return true;
-    story_.reset();
-    guide_.unlock();
+    if (step == storyEnd) story_.reset();
     return true;
 }
 

@@ -66,6 +66,8 @@ void TutorialStory::run(int step) {
         case 4:
             return showFight();
         case 5:
+            // The fight is over, though its field stays below the window.
+            BattleData::gi().reset();
             return openTutorialSelectHeroWindow(StarterHeroes::ofEdition());
         case 6:
             return showHome();
@@ -174,7 +176,6 @@ void TutorialStory::showHome() {
     if (picture_) picture_->detach();
     picture_.reset();
     ScenesManager::gi().addScene<Shouye>();
-    BattleData::gi().reset();
     typeAt({screen().x * 0.1, screen().y * 0.4}, 8, Words::anew, 4);
 }
 
