@@ -3,6 +3,7 @@
 #include "manager/TutorialManager.h"
 #include "manager/UIManager.h"
 #include "module/BattleData.h"
+#include "module/HeroData.h"
 #include "runtime/Stage.h"
 #include "scenes/battle/BattleScene.h"
 
@@ -100,4 +101,21 @@ TEST_F(Playback, AHitWithoutEffectOnlyTakesLife) {
     EXPECT_EQ(int(side.childCount()), parts);
     hero.hurt({.value = -5, .type = 1});
     EXPECT_GT(int(side.childCount()), parts);
+}
+
+TEST_F(Playback, TheFirstHerosBarFillsByWhatHeHasEarned) {
+    HeroData& heroes = HeroData::gi();
+    heroes.setFirstHero(110001);
+    heroes.setArrange({place(1, 110001)});
+    protocol::RoleData after = role(110001);
+    after.exp = 20, after.maxexp = 60;
+    Fight fight;
+    fight.a1 = fight.a2 = {{.position = 1, .id = 110001, .hp = 100}};
+    fight.rounds = {{.side = true, .position = 1, .stype = 1, .damage = {{false, 1, -100, 0, 1}}}};
+    fight.result = Fight::Result{.star = 3, .rolexp = 20};
+    BattleData::gi().setBattleReport(fight, {.roles = {after}});
+    pass(15);
+    const rt::Node* bar = scene()->find("BattleResult.hero_1.expMc.bar");
+    ASSERT_TRUE(bar);
+    EXPECT_NEAR(bar->scaleX(), 20.0 / 60, 0.01);
 }

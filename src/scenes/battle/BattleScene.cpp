@@ -202,6 +202,7 @@ void BattleScene::next(double seconds, Action step) {
 void BattleScene::startBattle() {
     WindowManager::gi().hideWaiting();
     currentRound_ = 0;
+    ended_ = false;
     rt::Clock::gi().setFrameRate(GameData::battleFrameRate);
     SoundManager::getInstance().switchBgMusic(true);
     showStart();
@@ -273,18 +274,16 @@ void BattleScene::turnRound() {
 
 void BattleScene::doBattle() {
     const Fight::Round* round = BattleData::gi().getNextRound();
-    if (!round) {
-        if (!scripted()) next(2, [this] { showResult(); });
-        return;
-    }
+    if (!round) return next(2, [this] { showResult(); });
     if (round->round != currentRound_) {
         currentRound_ = round->round;
         turnRound();
     }
     const double seconds = act(*round);
     if (seconds == 0) return;
-    next(seconds, [this] { doBattle(); });
-    if (round->showEnd) after(seconds, [] { TutorialManager::gi().happened(Deed::fightPlayed); });
+    next(seconds, [this, scriptGoesOn = round->showEnd] {
+        scriptGoesOn ? TutorialManager::gi().happened(Deed::fightPlayed) : doBattle();
+    });
 }
 
 /// 0: the act goes on by itself.
@@ -348,7 +347,7 @@ void BattleScene::allowSkip() {
 }
 
 void BattleScene::endBattle() {
-    if (TutorialManager::gi().tutorialMode || (result_ && result_->parent())) return;
+    if (TutorialManager::gi().tutorialMode || ended_) return;
     if (!canSkip_) return showTip("战况未明");
     rt::Clock::gi().cancel(next_);
     clearStart();
@@ -359,6 +358,7 @@ void BattleScene::endBattle() {
 // ---- The end ----
 
 void BattleScene::showResult() {
+    ended_ = true;
     offTouch(rt::Touch::TAP, *effectLayer_);
     rt::Clock::gi().cancel(skipTimer_);
     button("btn_skip.skipBtn").setVisible(false);

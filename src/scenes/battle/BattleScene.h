@@ -76,6 +76,6 @@ private:
     std::shared_ptr<View> result_;
     double scale_ = 1, gap_ = 0;
     int currentRound_ = 0;
-    bool canSkip_ = false, replayMode_ = false;
+    bool canSkip_ = false, replayMode_ = false, ended_ = false;
     rt::Clock::Call next_ = 0, skipTimer_ = 0;
 };

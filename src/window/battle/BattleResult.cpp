@@ -133,8 +133,10 @@ void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Re
     text(gain + ".tf_exp", plus(result.rolexp));
     text(cell + ".tf_lv", numbered("LV.", before->level));
     bar.setScaleX(part(before->exp, before->maxExp));
-    if (after == roles.end() || after->level <= before->level) {
-        tween(bar, 1).scaleX(part(before->exp + result.rolexp, before->maxExp));
+    const bool known = after != roles.end();
+    if (!known || after->level <= before->level) {
+        tween(bar, 1).scaleX(known ? part(after->exp, after->maxexp)
+                                   : part(before->exp + result.rolexp, before->maxExp));
         return;
     }
     tween(bar, 1).scaleX(1).done([this, cell, &bar, &levelUp, role = *after] {
