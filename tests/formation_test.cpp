@@ -1,6 +1,7 @@
 #include "net/formation.h"
 
 #include "Models.h"
+#include "commonUI/formation/TeamScroll.h"
 #include "manager/WebManager.h"
 #include "module/GeneralStarData.h"
 #include "module/HeroData.h"
@@ -10,6 +11,7 @@
 #include "module/UserData.h"
 #include "net/items.h"
 #include "net/social.h"
+#include "runtime/Stage.h"
 #include "util/DataUtil.h"
 
 using namespace protocol;
@@ -247,4 +249,30 @@ TEST_F(FormationTest, AnotherPlayersCardsAreAsTheServerDescribesThem) {
 TEST_F(FormationTest, HasOnlyThePlacesOfTheField) {
     server(SseArrangeRole{.arranges = {place(0, LIU_BEI), place(9, GUAN_YU), place(10, ZHAO_YUN)}});
     EXPECT_EQ(heroes.getArrangeData().hids, std::vector{GUAN_YU});
+}
+
+// ---- The strip of cards ----
+
+TEST_F(FormationTest, ASwipeAlongTheStripLightsNobody) {
+    rt::Stage& stage = rt::Stage::gi();
+    auto& drawing = stage.make<rt::Clip>("zhenrong_xuanze_renwu_ui");
+    TeamScroll strip(drawing.child<rt::Clip>("wujiangList"));
+    strip.update();
+    strip.light(0);
+    const auto cell = [&](int page) -> const rt::Node& { return *strip.getContainer().getItemByPage(page); };
+    const auto bright = [&](int page) {
+        const rt::Node* node = &cell(page);
+        float light = 1;
+        for (; node; node = node->childCount() ? node->children().front().get() : nullptr)
+            light *= node->multiply().r;
+        return light == 1;
+    };
+    const rt::Rect area = cell(1).boundsIn(stage);
+    const rt::Point from{area.x + area.width / 2, area.y + area.height / 2}, to = from - rt::Point{60, 0};
+    stage.press(from);
+    stage.move(to);
+    stage.release(to);
+    pass(1);
+    EXPECT_TRUE(bright(0));
+    EXPECT_FALSE(bright(1));
 }

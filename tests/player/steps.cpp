@@ -76,6 +76,11 @@ void drag(const Step& step) {
     Player::gi().wait(fingerUp);
 }
 
+void lift(const Step& step) {
+    stage().release(held);
+    Player::gi().wait(step.words.empty() ? fingerUp : step.number(0));
+}
+
 void type(const Step& step) {
     if (!stage().focus()) throw StepFailed("no field has the focus; `tap` one first");
     stage().typed(step.rest);
@@ -133,8 +138,7 @@ const StepTable::Steps steps{
     {"tap", "NAME", "taps the middle of what can be seen of it; fails when something lies in the way", tap},
     {"twice", "NAME", "two quick taps on the spot where it is at first", twice},
     {"drag", "NAME DX DY [hold]", "moves a finger from there; with `hold` it stays down until `lift`", drag},
-    {"lift", "", "lifts the finger that a drag holds",
-     [](const Step&) { stage().release(held), Player::gi().wait(fingerUp); }},
+    {"lift", "[SECONDS]", "lifts the finger that a drag holds; the next step comes so much later", lift},
     {"type", "TEXT", "types into the field that has the focus", type},
     {"key", "back|enter|backspace|delete|left|right|home|end|up|down", "presses a key", key},
     {"expect", "[no] NAME [TEXT]", "it can be seen and says that; behind `no`: that is not so", expect},

@@ -66,7 +66,7 @@ void TeamScroll::light(int page) {
     constexpr rt::Color full{1, 1, 1, 1}, dim{0.55f, 0.55f, 0.6f, 1};
     for (const auto& node : cells_->getNode().children())
         if (auto* cell = dynamic_cast<HeroItem*>(node.get()))
-            cell->art().setMultiply(cell->page == page ? full : dim);
+            cell->setMultiply(cell->page == page ? full : dim);
 }
 
 void TeamScroll::clear(bool keepPosition) {

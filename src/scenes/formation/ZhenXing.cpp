@@ -92,8 +92,9 @@ public:
     }
 
 private:
-    /// The page says which place is being edited.
+    /// The page says which place is being edited, unless the player has left it before it came to rest.
     void turned(int page) {
+        if (!parent() || !scene_.onStage()) return;
         HeroData& heroes = HeroData::gi();
         const HeroData::Heroes team = heroes.getTeam();
         heroes.currentArrange = page < int(team.size()) ? team[size_t(page)]->team : 0;
