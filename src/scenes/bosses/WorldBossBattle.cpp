@@ -52,9 +52,9 @@ WorldBossBattle::WorldBossBattle()
     showRanking({});
 
     button("foot.btn_exit", [] { ScenesManager::gi().addScene<EventScene>(); });
-    button("foot.btn_attack", [this] { attack(PLAIN); }).setSound("btn_xuezhan");
-    button("foot.btn_fire", [this] { attack(FIRE, status().fireNeed); }).setSound("btn_xuezhan");
-    button("foot.btn_rebirth", [this] { attack(REBIRTH, status().rebirthNeed); }).setSound("btn_xuezhan");
+    button("foot.btn_attack", [this] { attack(PLAIN); });
+    button("foot.btn_fire", [this] { attack(FIRE, status().fireNeed); });
+    button("foot.btn_rebirth", [this] { attack(REBIRTH, status().rebirthNeed); });
 
     WorldBossData& bosses = WorldBossData::gi();
     on(bosses, WorldBossData::FIGHTBEGIN, [this] {
