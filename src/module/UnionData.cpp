@@ -17,6 +17,21 @@ const TableRow& rowOf(std::string_view table, int level) {
     return none;
 }
 
+/// A wish that is sent again waits only once: its first answer has not come.
+template <class Wish>
+void noteSent(std::deque<Wish>& wishes, const Wish& wish) {
+    std::erase(wishes, wish);
+    wishes.push_back(wish);
+}
+
+template <class Wish>
+std::optional<Wish> takeOldest(std::deque<Wish>& wishes) {
+    if (wishes.empty()) return {};
+    Wish oldest = std::move(wishes.front());
+    wishes.pop_front();
+    return oldest;
+}
+
 }  // namespace
 
 UnionData& UnionData::gi() {
@@ -30,16 +45,15 @@ UnionData::UnionData() {
     await<SseLeagueApply>(sentApplications_);
 }
 
-/// The answers may come until the server tells anew of what they concern, but not after a new login.
+/// A refusal answers the oldest wish, and a new line none of them. After a time-out they may yet be answered,
+/// until the server tells anew of what they concern.
 template <class Reply, class Wish>
-void UnionData::await(Unanswered<Wish>& sent) {
+void UnionData::await(std::deque<Wish>& wishes) {
     WebManager& web = WebManager::gi();
-    web.on(WebManager::REQUEST_FAILED, *this, [&sent](const rt::ParamEvent& event) {
-        const int type = event.get<RequestFailure>()->type;
-        if (type == Reply::packetType) sent.take();
-        if (type == 0) sent.timedOut();
+    web.on(WebManager::REQUEST_FAILED, *this, [&wishes](const rt::ParamEvent& event) {
+        if (event.get<RequestFailure>()->type == Reply::packetType) takeOldest(wishes);
     });
-    web.on(WebManager::LOGIN_COMPLETE, *this, [&sent] { sent.clear(); });
+    web.on(WebManager::LOGIN_COMPLETE, *this, [&wishes] { wishes.clear(); });
 }
 
 // ---- His league ----
@@ -55,12 +69,12 @@ void UnionData::setMyUnion(const SseLeagueLoad& league) {
 }
 
 void UnionData::changeNotice(const std::string& words) {
-    sentNotices_.add(words);
+    noteSent(sentNotices_, words);
     WebManager::gi().changeUnionNotice(words);
 }
 
 void UnionData::noticeChanged() {
-    if (const auto words = sentNotices_.take()) myUnion_.leaguenotice = *words;
+    if (const auto words = takeOldest(sentNotices_)) myUnion_.leaguenotice = *words;
 }
 
 void UnionData::setApplications(std::vector<ApplyInfo> list) {
@@ -70,17 +84,12 @@ void UnionData::setApplications(std::vector<ApplyInfo> list) {
 }
 
 void UnionData::decide(const std::string& uid, bool approve) {
-    sentDecisions_.add(uid);
+    noteSent(sentDecisions_, uid);
     WebManager::gi().unionApplyApprove(uid, approve);
 }
 
 void UnionData::reduseArray() {
-    if (sentDecisions_.unclear()) {
-        // Either may have been carried out.
-        sentDecisions_.clear();
-        return WebManager::gi().unionApplyList();
-    }
-    const auto uid = sentDecisions_.take();
+    const auto uid = takeOldest(sentDecisions_);
     if (!uid) return;
     std::erase_if(applications_, [&uid](const ApplyInfo& one) { return one.uid == *uid; });
     tell(APPLICATIONS);
@@ -102,13 +111,12 @@ bool UnionData::hasApplied(int leagueId) const {
 
 void UnionData::requestJoin(int leagueId) {
     const bool cancel = hasApplied(leagueId);
-    sentApplications_.add({leagueId, cancel});
+    noteSent(sentApplications_, {leagueId, cancel});
     WebManager::gi().joinAUnion(leagueId, cancel);
 }
 
-void UnionData::joinRequested(const SseLeagueApply& reply) {
-    const auto named = [&reply](const Application& one) { return one.leagueId == reply.leagueid; };
-    const auto sent = reply.leagueid.has() ? sentApplications_.takeIf(named) : sentApplications_.take();
+void UnionData::joinRequested() {
+    const auto sent = takeOldest(sentApplications_);
     if (!sent) return;
     if (LeagueInfo* league = firstWith(joindatas_, &LeagueInfo::leagueid, sent->leagueId))
         league->hasapply = !sent->cancel;

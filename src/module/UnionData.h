@@ -1,6 +1,5 @@
 #pragma once
 
-#include "module/Unanswered.h"
 #include "module/UnionFightState.h"
 #include "net/league.h"
 
@@ -53,7 +52,7 @@ public:
     const std::vector<protocol::ApplyInfo>& applications() const { return applications_; }
     void setApplications(std::vector<protocol::ApplyInfo> list);
     void decide(const std::string& uid, bool approve);
-    /// A decision has been carried out.
+    /// The oldest decision has been carried out.
     void reduseArray();
 
     // ---- Other leagues ----
@@ -65,7 +64,7 @@ public:
     bool hasApplied(int leagueId) const;
     /// Applies, or withdraws his application.
     void requestJoin(int leagueId);
-    void joinRequested(const protocol::SseLeagueApply& reply);
+    void joinRequested();
 
     /// Where the next league that the server describes is shown.
     enum InfoPlace { MEMBERS = 1, WINDOW };
@@ -101,11 +100,12 @@ private:
 
     UnionData();
     template <class Reply, class Wish>
-    void await(Unanswered<Wish>& sent);
+    void await(std::deque<Wish>& wishes);
 
     protocol::SseLeagueLoad myUnion_;
     std::vector<protocol::ApplyInfo> applications_;
     std::vector<protocol::LeagueInfo> joindatas_;
-    Unanswered<std::string> sentNotices_, sentDecisions_;
-    Unanswered<Application> sentApplications_;
+    /// What has been sent and not answered, the oldest first: these replies don't say what they answer.
+    std::deque<std::string> sentNotices_, sentDecisions_;
+    std::deque<Application> sentApplications_;
 };

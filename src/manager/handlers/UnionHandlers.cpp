@@ -37,9 +37,9 @@ void SseLeagueListHandler(const SseLeagueList& reply) {
     UnionData::gi().setJoinDatas(reply.list, reply.page);
 }
 
-void SseLeagueApplyHandler(const SseLeagueApply& reply) {
+void SseLeagueApplyHandler(const SseLeagueApply&) {
     WindowManager::gi().hideWaiting();
-    UnionData::gi().joinRequested(reply);
+    UnionData::gi().joinRequested();
 }
 
 void SseLeagueInfoHandler(const SseLeagueInfo& reply) {
