@@ -9,11 +9,19 @@ void cropScenery(rt::Node& scenery, double height) {
     scenery.setY(height - whole.height);
 }
 
+void cropToRim(View& view, std::string_view showcase) {
+    const std::string in = std::string(showcase) + ".";
+    const rt::Node& rim = view.child(in + "rim");
+    // Its outer line lies beyond the scenery, by as much above as below.
+    const rt::Rect outline = rim.boundsIn(*rim.parent());
+    cropScenery(view.child(in + "scenery"), outline.y + outline.bottom());
+}
+
 void growShowcase(View& view, std::string_view showcase, std::string_view card, double taller,
                   double largest) {
     const std::string in = std::string(showcase) + ".";
     drawOut(view, in + "rim", 0, taller);
-    cropScenery(view.child(in + "scenery"), view.child(in + "rim").height());
+    cropToRim(view, showcase);
     shift(view, in + "band", 0, taller);
 
     const rt::Node& slot = view.child(card);

@@ -45,7 +45,7 @@ std::string in(const Call& call, std::string_view part) {
 void growRow(View& tab, const Call& call, double more) {
     constexpr double tallestHero = 280, emblemGrows = 330;
     drawOut(tab, in(call, "rim"), 0, more);
-    cropScenery(tab.child(in(call, "scenery")), tab.child(in(call, "rim")).height());
+    cropToRim(tab, call.name);
     const rt::Node& hero = tab.child(in(call, "hero"));
     const double taller = std::min(more, tallestHero - hero.height()),
                  wider = taller * hero.width() / hero.height();

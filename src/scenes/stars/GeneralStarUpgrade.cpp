@@ -79,7 +79,7 @@ void GeneralStarUpgrade::grow(double longer) {
     lengthen(*this, longer);
     const double taller = std::min(longer * share, tallest);
     drawOut(*this, "sky.rim", 0, taller);
-    cropScenery(child("sky.scenery"), child("sky.rim").height());
+    cropToRim(*this, "sky");
     for (const auto part : {"star", "_mask"}) shift(*this, part, 0, taller);
     drawOut(*this, "_mask", 0, -taller);
     for (int sample = 1; sample <= 5; sample++) shift(*this, numbered("item", sample), 0, taller);
