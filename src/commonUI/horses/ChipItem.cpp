@@ -39,20 +39,27 @@ void ChipItem::label(std::string_view mark, const std::string& words) {
 
 void ChipItem::setData(const HorseChipEntry& entry) {
     data_ = entry;
+    showPiece();
+}
+
+/// What the traveller would cover is left out.
+void ChipItem::showPiece() {
     const UserData& user = UserData::gi();
-    const bool open = user.level >= entry.needLevel, held = entry.count > 0;
+    const bool open = user.level >= data_->needLevel, held = data_->count > 0;
     for (const auto mark : {"lockMc", "cashMc", "ghostMc"}) board_.hide(part(mark));
     board_.show(part("maskMc"), !open || !held);
-    board_.show(part(tall() ? "maskMc.slip" : "maskMc.tf"), open);
-    if (!open) label("lockMc", Locales::Get("zuoqiUnlock", {{"v1", entry.needLevel}}));
-    if (held) label("ghostMc", std::to_string(entry.count));
-    if (open && !held && user.vip >= entry.needVip) label("cashMc", std::to_string(entry.needCash));
+    board_.show(part(tall() ? "maskMc.slip" : "maskMc.tf"), open && !selected_);
+    if (!open) label("lockMc", Locales::Get("zuoqiUnlock", {{"v1", data_->needLevel}}));
+    if (held) label("ghostMc", std::to_string(data_->count));
+    if (open && !held && !selected_ && user.vip >= data_->needVip)
+        label("cashMc", std::to_string(data_->needCash));
 }
 
 void ChipItem::select(bool here) {
     selected_ = here && data_ && UserData::gi().level >= data_->needLevel;
     board_.frame(path_, selected_ ? 2 : 1);
     board_.hide(part("goldMc"));
+    if (data_) showPiece();
     if (!selected_) return;
     const bool free = HorseData::gi().freeCount > 0;
     board_.show(part("goldMc.coin"), !free);

@@ -19,6 +19,7 @@ private:
     std::string part(std::string_view name) const { return path_ + "." + std::string(name); }
     bool tall() const;
     void composeTall();
+    void showPiece();
     void label(std::string_view part, const std::string& words);
 
     View& board_;

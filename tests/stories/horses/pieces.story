@@ -5,6 +5,17 @@ enter
 feature SHOW_HORSE
 until item3.cashMc 20
 wait 1
+
+# The traveller leaves out what he would cover.
+expect item7.cashMc 30
+expect item7.maskMc.tf 尧
+answer SceHorseTravel SseHorseTravel result=0 curchip=7
+tap item1
+until item7.goldMc
+expect no item7.cashMc
+expect no item7.maskMc.tf
+wait 1
+
 tap item3
 until ZuoqiBuyChipWindow
 wait 0.4
