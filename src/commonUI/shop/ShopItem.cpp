@@ -6,6 +6,7 @@
 #include "module/buyLimit.h"
 #include "runtime/Device.h"
 #include "uiComponent/ItemSlot.h"
+#include "uiComponent/fitText.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -46,8 +47,8 @@ void ShopItem::setData(const protocol::ShopItemData& entry, Mode shop) {
     button("btn_action", Locales::Get("购买"), [offer, needed = int{entry.costType}] { buy(offer, needed); });
     shop == NORMAL_SHOP ? showCash(entry) : showPrestige(entry);
     lightByQuality(text("tf_item_name", Locales::Get(std::string(entry.itemname))), object->quality);
-    text("tf_item_dec", object->dec());
     text("tf_endTime", endOfSale(entry.offTime));
+    describe(object->dec(), entry.offTime != 0);
     item("pic_img_item_ico", entry.id);
     if (entry.sellType == giftPack)
         tap("pic_img_item_ico", [name = object->name(), cid = object->cid] {
@@ -57,6 +58,14 @@ void ShopItem::setData(const protocol::ShopItemData& entry, Mode shop) {
     const int owned = ItemData::gi().getItemNumByCid(entry.id);
     show("numMc", owned > 0);
     text("numMc.tf", owned);
+}
+
+/// The description ends above the day on which the sale does.
+void ShopItem::describe(const std::string& words, bool saleEnds) {
+    rt::TextField& field = text("tf_item_dec");
+    const double top = field.y();
+    fitText(field, words, field.format().size, saleEnds ? text("tf_endTime").y() - top : field.height());
+    field.setY(top);
 }
 
 void ShopItem::showCash(const protocol::ShopItemData& entry) {

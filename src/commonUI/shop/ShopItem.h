@@ -12,6 +12,7 @@ public:
     void setData(const protocol::ShopItemData& entry, Mode shop = NORMAL_SHOP);
 
 private:
+    void describe(const std::string& words, bool saleEnds);
     void showCash(const protocol::ShopItemData& entry);
     void showPrestige(const protocol::ShopItemData& entry);
 };

@@ -23,3 +23,15 @@ until ShopItem[1].numMc.tf 14
 agree
 tap btn_help
 until NoticeInfoWindow
+tap NoticeInfoWindow.btn_close
+wait 1
+
+# What is said of a thing ends above the day on which its sale does.
+tap btn_shouye
+wait 1
+answer SceShopPrestige SseShopPrestige shopitems=[{id=340001 itemname=关羽魂魄 costCount=10 sellType=1 ctlshow=1 offTime=1800000000 countTotal=9}]
+request SceShopPrestige
+wait 1
+feature SHOW_PRESTIGE_SHOP
+until ShopItem[0].tf_endTime 2027年1月15日下架
+apart ShopItem[0].tf_item_dec ShopItem[0].tf_endTime
