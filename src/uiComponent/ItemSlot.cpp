@@ -124,15 +124,22 @@ void markPack(rt::Clip& slot, const ObjectVo& object) {
     ribbon->setVisible(true);
 }
 
-constexpr rt::Color lightRim = rt::Color::rgb(0xfff6ea), darkRim = rt::Color::rgb(0x050205);
-
-void rim(rt::TextField& name, rt::Color color, rt::Color outline) {
+void rim(rt::TextField& name, rt::Color color, bool rimmed = true) {
     rt::TextFormat format = name.format();
     format.color = color;
     format.bold = true;
-    format.outline = outline;
-    format.outlineWidth = std::max(2.0, format.size / 10);
+    format.outline = rt::Color::rgb(0x050205);
+    format.outlineWidth = rimmed ? std::max(2.0, format.size / 10) : 0;
     name.setFormat(format);
+}
+
+/// Lays the plate below the words of a field.
+void lay(rt::Node& plate, const rt::TextField& name) {
+    constexpr double margin = 10;
+    const double width = name.textWidth() + 2 * margin;
+    const bool centred = name.format().align == rt::TextFormat::center;
+    plate.setWidth(width);
+    plate.setX(name.x() + (centred ? (name.width() - width) / 2 : -margin));
 }
 
 }  // namespace
@@ -183,13 +190,17 @@ void clearItem(rt::Clip& slot) {
 
 void colorByQuality(rt::TextField& name, int quality) {
     // The purple of the best quality is too dark for a dark rim.
-    rim(name, rt::Color::rgb(DataUtil::getQualityColorValue(quality)), quality == 1 ? lightRim : darkRim);
+    const bool dark = quality == 1;
+    rim(name, rt::Color::rgb(DataUtil::getQualityColorValue(quality)), !dark);
+    rt::Node& plate = name.parent()->child("plate");
+    plate.setVisible(dark);
+    if (dark) lay(plate, name);
 }
 
 void lightByQuality(rt::TextField& name, int quality) {
     // The best cards' rows are purple themselves.
     constexpr rt::Color lilac = rt::Color::rgb(0xefc4ff);
-    rim(name, quality == 1 ? lilac : qualityColor(quality), darkRim);
+    rim(name, quality == 1 ? lilac : qualityColor(quality));
 }
 
 rt::Color qualityColor(int quality) {

@@ -26,7 +26,8 @@ void setPicById(int id, rt::Clip& slot, bool canOpen = false);
 /// Leaves such a slot empty: no picture, no mark, no tap.
 void clearItem(rt::Clip& slot);
 
-/// Gives a name the colour of its quality, bold and on a rim, so that it can be read on any ground.
+/// Gives a name the colour of its quality, bold and on a rim or, for the dark purple, on the `plate` beside
+/// it.
 void colorByQuality(rt::TextField& name, int quality);
 
 /// The same for a name on lacquer, in the lighter colour.
