@@ -149,18 +149,17 @@ void WorldBossBattle::showLife(int hp, bool softly) {
     if (secret) part = hiddenPart;
 
     rt::Node &left = child("life.barMask"), &wound = child("life.wound"), &bite = child("life.bite");
-    const double full = left.bounds().width, seen = std::max(part, 0.0001);
-    const double end = left.x() + full * part;
+    const double end = left.x() + left.bounds().width * part;
     bite.setVisible(part > 0 && part < 1);
     if (!softly) {
-        left.setScaleX(seen);
-        wound.setScaleX(seen);
+        left.setScaleX(part);
+        wound.setScaleX(part);
         return bite.setX(end);
     }
     // What has just been bitten off still glows a moment.
-    tween(left, 0.15).scaleX(seen);
+    tween(left, 0.15).scaleX(part);
     tween(bite, 0.15).x(end);
-    tween(wound, 0.6).scaleX(seen).delay(0.4).ease(rt::ease::quadOut);
+    tween(wound, 0.6).scaleX(part).delay(0.4).ease(rt::ease::quadOut);
 }
 
 void WorldBossBattle::tick() {
