@@ -117,5 +117,6 @@ TEST_F(Playback, TheFirstHerosBarFillsByWhatHeHasEarned) {
     pass(15);
     const rt::Node* bar = scene()->find("BattleResult.hero_1.expMc.bar");
     ASSERT_TRUE(bar);
-    EXPECT_NEAR(bar->scaleX(), 20.0 / 60, 0.01);
+    const double full = rt::Clip("fight_win_hero").child("expMc.bar").width();
+    EXPECT_NEAR(bar->width() / full, 20.0 / 60, 0.01);
 }

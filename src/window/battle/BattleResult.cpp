@@ -5,6 +5,7 @@
 #include "module/BattleData.h"
 #include "module/HeroData.h"
 #include "scenes/battle/BattleScene.h"
+#include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
@@ -18,8 +19,6 @@ constexpr rt::Size drawn{640, 910};
 constexpr size_t fewHeroes = 8;
 
 std::string plus(int amount) { return "+" + std::to_string(amount); }
-
-double part(int exp, int maxExp) { return std::clamp(double(exp) / std::max(1, maxExp), 0.001, 1.0); }
 
 }  // namespace
 
@@ -125,23 +124,22 @@ void BattleResult::showHeroes(const Fight::Result& result) {
 void BattleResult::showGain(const std::string& cell, int heroId, const Fight::Result& result) {
     const HeroPtr before = HeroData::gi().getHeroById(heroId);
     const auto& roles = BattleData::gi().getArrangeHeroData();
-    const auto after = std::ranges::find_if(roles, [&](const auto& role) { return role.rid == heroId; });
+    const auto now = std::ranges::find_if(roles, [&](const auto& role) { return role.rid == heroId; });
     const std::string gain = cell + ".expMc";
     rt::Node &bar = child(gain + ".bar"), &levelUp = child(gain + ".lvUpMc");
     MoviClipUtil::goToPlatFormFrame(clip(gain + ".lvUpMc"));
     levelUp.setVisible(false);
     text(gain + ".tf_exp", plus(result.rolexp));
     text(cell + ".tf_lv", numbered("LV.", before->level));
-    bar.setScaleX(part(before->exp, before->maxExp));
-    const bool known = after != roles.end();
-    if (!known || after->level <= before->level) {
-        tween(bar, 1).scaleX(known ? part(after->exp, after->maxexp)
-                                   : part(before->exp + result.rolexp, before->maxExp));
-        return;
-    }
-    tween(bar, 1).scaleX(1).done([this, cell, &bar, &levelUp, role = *after] {
-        bar.setScaleX(0.001);
-        tween(bar, 1).scaleX(part(role.exp, role.maxexp));
+    constexpr double seconds = 1;
+    const double full = bar.width();
+    fillBar(bar, full, before->exp, before->maxExp);
+    if (now == roles.end()) return fillBar(bar, full, before->exp + result.rolexp, before->maxExp, seconds);
+    if (now->level <= before->level) return fillBar(bar, full, now->exp, now->maxexp, seconds);
+    fillBar(bar, full, 1, 1, seconds);
+    after(seconds, [this, cell, full, &bar, &levelUp, role = *now] {
+        fillBar(bar, full, 0, role.maxexp);
+        fillBar(bar, full, role.exp, role.maxexp, seconds);
         text(cell + ".tf_lv", numbered("LV.", role.level));
         levelUp.setVisible(true);
         const double size = levelUp.scaleX();
