@@ -79,10 +79,6 @@ Hero::Hero(const Fight::Member& member, bool attacker)
     drawCard();
     marks_ = std::make_shared<rt::Node>();
     marks_->setTouchable(false);
-    flash_ =
-        std::make_shared<rt::Shape>(rt::Rect{0, 0, size().width, size().height}, rt::Color::rgb(0xff2a10));
-    flash_->setVisible(false);
-    add(flash_);
     setHpBar();
 }
 
@@ -105,6 +101,10 @@ void Hero::drawCard() {
     rt::Node& mask = card_->child("hpBarMask");
     mask.setY(-mask.height());
     card_->child("hpBar").setMask(mask.shared_from_this());
+    // The name can be read through every hit.
+    flash_ = std::make_shared<rt::Shape>(rt::Rect{0, -cell, cell, cell}, rt::Color::rgb(0xff2a10));
+    flash_->setVisible(false);
+    card_->addAt(flash_, card_->indexOf(card_->child("plate")));
 }
 
 void Hero::setHpBar() {
@@ -133,10 +133,18 @@ void Hero::fall() {
     MoviClipUtil::goToPlatFormFrame(icon);
     icon.setPosition({cell / 2, -cell * 0.6});
     for (const auto part : {"pic", "qualityMc", "plate", "tf_name"}) card_->child(part).setMultiply(fallen);
+    icon.setVisible(false);
     deadIcon_ = &icon;
+    stampFallen();
+}
+
+/// Once the marks of the last blow have gone.
+void Hero::stampFallen() {
+    if (!deadIcon_ || deadIcon_->visible() || marks_->childCount()) return;
+    deadIcon_->setVisible(true);
     if (!onStage()) return;
-    icon.setScale(2.2);
-    tween(icon, 0.2).scale(1).ease(rt::ease::quadIn);
+    deadIcon_->setScale(2.2);
+    tween(*deadIcon_, 0.2).scale(1).ease(rt::ease::quadIn);
 }
 
 void Hero::reset() {
@@ -300,7 +308,10 @@ void Hero::popMarks(bool still) {
         .done([=, this] {
             grow(tween(*marks_, BattleData::TEXTEFFECTTIME / speed), scale * 1.2).done([this] {
                 const double up = marks_->y() - 24 * GameData::scaleX;
-                tween(*marks_, 0.25).delay(0.2).y(up).alpha(0).done([this] { marks_->removeAll(); });
+                tween(*marks_, 0.25).delay(0.2).y(up).alpha(0).done([this] {
+                    marks_->removeAll();
+                    stampFallen();
+                });
             });
         });
 }

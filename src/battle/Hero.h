@@ -55,6 +55,7 @@ private:
     void setHpBar();
     void drainBar(double part);
     void fall();
+    void stampFallen();
     void reset();
     void lunge(bool swing);
     void recoil(double seconds, std::function<void()> done);

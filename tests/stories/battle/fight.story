@@ -16,7 +16,10 @@ until skillMcInfo
 wait 0.8
 shot skill.png
 until fight_round.tf 第2/10回合
+
+# The seal comes when the number of the blow has gone.
 until words_ico_failed
+expect no damage_jianhao
 until BattleResult
 wait 3
 expect tf_rounds 2
