@@ -143,7 +143,8 @@ void TutorialGuide::highlight(const TutorialStep& step, rt::Node& target, const 
     lit_ = target.weak_from_this();
     rt::Rect avoided = light_->hole();
     if (step.aim != Aim::newHeroClose) {
-        pointAt(light_->hole(), step.aim == Aim::firstHero);
+        // Above these stands what is to be read.
+        pointAt(light_->hole(), step.aim == Aim::firstHero || step.aim == Aim::rewardClose);
         avoided = avoided.united(arrow_->matrix() * arrow_->bounds());
     }
     say(step, avoided);

@@ -30,6 +30,7 @@ tap btn_high
 until tf_wenben 恭喜主公喜得良将！
 wait 1
 shot step17.png
+apart TutorialNpcWindow RecallWindow.pinjiMc
 tap RecallWindow.btn_right
 until tf_wenben 新将已到，请回【主页】安排他上阵。
 wait 0.5
@@ -58,6 +59,7 @@ wait 0.6
 tap btn_close
 until tf_wenben 缴获一把好刀，主公快收下。
 wait 0.5
+apart jiaoxue_arrow RewardInfoWindow.tf_dec
 tap RewardInfoWindow.btn_right
 until tf_wenben 好刀当配良将，请回【主页】。
 wait 0.6
