@@ -21,6 +21,7 @@ ActiveTaskScene::ActiveTaskScene(ChapterStrip& strip, double longer)
     : View("active_mc"), channelContainer_(strip), tall_(longer >= roomForTall) {
     name = "ActiveTaskScene";
     for (const auto grown : {"paper", "mask_mc"}) child(grown).setHeight(child(grown).height() + longer);
+    child("shadow").setTouchable(false);
     on(ActiveTaskData::gi(), TaskEvent::CHANGE_ACTIVECHAIN, [this] { changeTaskChain(); });
     on(ActiveTaskData::gi(), ActiveTaskData::ACTIVETASKUPDATE, [this] {
         list("mask_mc").sayWhenEmpty(Locales::Get("暂时没有活动，敬请期待"));

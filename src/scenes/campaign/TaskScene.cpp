@@ -45,6 +45,7 @@ void showEffect(const TaskItem& row, std::string_view effect, bool over) {
 TaskScene::TaskScene(ChapterStrip& strip, double longer) : View("mission_mc"), channelContainer_(strip) {
     name = "TaskScene";
     for (const auto grown : {"paper", "mask_mc"}) child(grown).setHeight(child(grown).height() + longer);
+    child("shadow").setTouchable(false);
     MissionData& mission = MissionData::gi();
     on(mission, TaskEvent::CHANGE_TASKCHAIN, [this] { changeTaskChain(); });
     on(mission, MissionData::REWARD_TAKEN, [this] { setEatState(false); });

@@ -30,6 +30,15 @@ expect no time
 agree
 tap btn_close
 
+# Of a row that has left the list but for its edge the edge can be tapped.
+wait 1
+drag TaskItem[1].click_mc 0 -226
+wait 1
+tap TaskItem[0].click_mc
+until tf_mission_name 涿县募兵
+tap btn_close
+wait 1
+
 drag TaskItem[2].click_mc 0 -700
 wait 1
 drag TaskItem[2].click_mc 0 -700
