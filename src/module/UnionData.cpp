@@ -17,21 +17,6 @@ const TableRow& rowOf(std::string_view table, int level) {
     return none;
 }
 
-/// A wish that is sent again waits only once: its first answer has not come.
-template <class Wish>
-void noteSent(std::deque<Wish>& wishes, const Wish& wish) {
-    std::erase(wishes, wish);
-    wishes.push_back(wish);
-}
-
-template <class Wish>
-std::optional<Wish> takeOldest(std::deque<Wish>& wishes) {
-    if (wishes.empty()) return {};
-    Wish oldest = std::move(wishes.front());
-    wishes.pop_front();
-    return oldest;
-}
-
 }  // namespace
 
 UnionData& UnionData::gi() {
@@ -45,15 +30,16 @@ UnionData::UnionData() {
     await<SseLeagueApply>(sentApplications_);
 }
 
-/// A refusal answers the oldest wish, and a new line none of them. After a time-out they may yet be answered,
-/// until the server tells anew of what they concern.
+/// The answers may come until the server tells anew of what they concern, but not after a new login.
 template <class Reply, class Wish>
-void UnionData::await(std::deque<Wish>& wishes) {
+void UnionData::await(Unanswered<Wish>& sent) {
     WebManager& web = WebManager::gi();
-    web.on(WebManager::REQUEST_FAILED, *this, [&wishes](const rt::ParamEvent& event) {
-        if (event.get<RequestFailure>()->type == Reply::packetType) takeOldest(wishes);
+    web.on(WebManager::REQUEST_FAILED, *this, [&sent](const rt::ParamEvent& event) {
+        const int type = event.get<RequestFailure>()->type;
+        if (type == Reply::packetType) sent.take();
+        if (type == 0) sent.timedOut();
     });
-    web.on(WebManager::LOGIN_COMPLETE, *this, [&wishes] { wishes.clear(); });
+    web.on(WebManager::LOGIN_COMPLETE, *this, [&sent] { sent.clear(); });
 }
 
 // ---- His league ----
@@ -69,12 +55,12 @@ void UnionData::setMyUnion(const SseLeagueLoad& league) {
 }
 
 void UnionData::changeNotice(const std::string& words) {
-    noteSent(sentNotices_, words);
+    sentNotices_.add(words);
     WebManager::gi().changeUnionNotice(words);
 }
 
 void UnionData::noticeChanged() {
-    if (const auto words = takeOldest(sentNotices_)) myUnion_.leaguenotice = *words;
+    if (const auto words = sentNotices_.take()) myUnion_.leaguenotice = *words;
 }
 
 void UnionData::setApplications(std::vector<ApplyInfo> list) {
@@ -84,12 +70,17 @@ void UnionData::setApplications(std::vector<ApplyInfo> list) {
 }
 
 void UnionData::decide(const std::string& uid, bool approve) {
-    noteSent(sentDecisions_, uid);
+    sentDecisions_.add(uid);
     WebManager::gi().unionApplyApprove(uid, approve);
 }
 
 void UnionData::reduseArray() {
-    const auto uid = takeOldest(sentDecisions_);
+    if (sentDecisions_.unclear()) {
+        // Either may have been carried out.
+        sentDecisions_.clear();
+        return WebManager::gi().unionApplyList();
+    }
+    const auto uid = sentDecisions_.take();
     if (!uid) return;
     std::erase_if(applications_, [&uid](const ApplyInfo& one) { return one.uid == *uid; });
     tell(APPLICATIONS);
@@ -111,12 +102,13 @@ bool UnionData::hasApplied(int leagueId) const {
 
 void UnionData::requestJoin(int leagueId) {
     const bool cancel = hasApplied(leagueId);
-    noteSent(sentApplications_, {leagueId, cancel});
+    sentApplications_.add({leagueId, cancel});
     WebManager::gi().joinAUnion(leagueId, cancel);
 }
 
-void UnionData::joinRequested() {
-    const auto sent = takeOldest(sentApplications_);
+void UnionData::joinRequested(const SseLeagueApply& reply) {
+    const auto named = [&reply](const Application& one) { return one.leagueId == reply.leagueid; };
+    const auto sent = reply.leagueid.has() ? sentApplications_.takeIf(named) : sentApplications_.take();
     if (!sent) return;
     if (LeagueInfo* league = firstWith(joindatas_, &LeagueInfo::leagueid, sent->leagueId))
         league->hasapply = !sent->cancel;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/Unanswered.h"
 #include "module/UnionFightState.h"
 #include "net/league.h"
 
@@ -52,7 +53,7 @@ public:
     const std::vector<protocol::ApplyInfo>& applications() const { return applications_; }
     void setApplications(std::vector<protocol::ApplyInfo> list);
     void decide(const std::string& uid, bool approve);
-    /// The oldest decision has been carried out.
+    /// A decision has been carried out.
     void reduseArray();
 
     // ---- Other leagues ----
@@ -64,7 +65,7 @@ public:
     bool hasApplied(int leagueId) const;
     /// Applies, or withdraws his application.
     void requestJoin(int leagueId);
-    void joinRequested();
+    void joinRequested(const protocol::SseLeagueApply& reply);
 
     /// Where the next league that the server describes is shown.
     enum InfoPlace { MEMBERS = 1, WINDOW };
@@ -100,12 +101,11 @@ private:
 
     UnionData();
     template <class Reply, class Wish>
-    void await(std::deque<Wish>& wishes);
+    void await(Unanswered<Wish>& sent);
 
     protocol::SseLeagueLoad myUnion_;
     std::vector<protocol::ApplyInfo> applications_;
     std::vector<protocol::LeagueInfo> joindatas_;
-    /// What has been sent and not answered, the oldest first: these replies don't say what they answer.
-    std::deque<std::string> sentNotices_, sentDecisions_;
-    std::deque<Application> sentApplications_;
+    Unanswered<std::string> sentNotices_, sentDecisions_;
+    Unanswered<Application> sentApplications_;
 };

@@ -14,7 +14,6 @@ ScrollContainer& scrollerOf(rt::TextField& field) {
     if (auto* known = dynamic_cast<TextScroller*>(home.parent())) return *known;
     const auto scroller = std::make_shared<TextScroller>();
     home.addAt(scroller, home.indexOf(field));
-    scroller->setScrollDirect(false, true);
     scroller->setTween(false, true);
     return *scroller;
 }
@@ -27,6 +26,6 @@ void letScroll(rt::TextField& field, double height) {
     scroller.clear();
     field.setHeight(std::max(height, field.textHeight()));
     scroller.setViewRect({field.x() - margin, field.y(), field.width() + 2 * margin, height});
-    scroller.setTouchable(field.height() > height);
+    scroller.setScrollDirect(false, field.height() > height);
     scroller.addItem(kept, field.x(), field.y());
 }

@@ -37,9 +37,9 @@ void SseLeagueListHandler(const SseLeagueList& reply) {
     UnionData::gi().setJoinDatas(reply.list, reply.page);
 }
 
-void SseLeagueApplyHandler(const SseLeagueApply&) {
+void SseLeagueApplyHandler(const SseLeagueApply& reply) {
     WindowManager::gi().hideWaiting();
-    UnionData::gi().joinRequested();
+    UnionData::gi().joinRequested(reply);
 }
 
 void SseLeagueInfoHandler(const SseLeagueInfo& reply) {

@@ -21,11 +21,15 @@ until jiaobiao._num 3
 expect numTxt 人数:9/26
 wait 2
 
-# The notice.
+# The notice: a tap into it places the caret, a tap elsewhere publishes it.
 tap notice
 type ，共襄盛举
+tap notice
+type 大事
+wait 0.5
+received no SceLeagueNotice
 tap nameTxt
-received SceLeagueNotice
+received SceLeagueNotice notice=同心协力，共图大业！，大事共襄盛举
 until TextTip 修改公告成功！
 wait 1
 shot home.png

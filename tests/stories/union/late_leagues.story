@@ -25,6 +25,16 @@ expect no JoinItem[0].statusTxt 已申请
 expect JoinItem[1].statusTxt 已申请
 expect btn3 申请加入
 
+# An answer marks the league that it names, though an older application has had none.
+silent SceLeagueApply
+tap btn3
+pass 17
+tap JoinItem[2].body
+wait 1
+tap btn3
+until JoinItem[2].statusTxt 已申请
+expect no JoinItem[0].statusTxt 已申请
+
 # A new list comes while a finger lies on a button of the open row.
 silent SceLeagueList
 tap change

@@ -34,3 +34,19 @@ answer SceLeagueApplyApprove SseLeagueApplyApprove
 tap ApplicationRow[1].jujue
 until no ApplicationRow[1]
 expect ApplicationRow[0]._name 马岱
+
+# He decides on somebody else: either may have been let in, so he sees the list anew.
+answer SceLeagueApplyList SseLeagueApplyList applylist=[{uid=a name=廖化 level=50} {uid=b name=周仓 level=40} {uid=c name=马岱 level=30}]
+tap _ret
+wait 1
+tap joinBtn
+until ApplicationRow[2]
+wait 1
+silent SceLeagueApplyApprove
+tap ApplicationRow[0].pizhui
+pass 17
+answer SceLeagueApplyApprove SseLeagueApplyApprove
+answer SceLeagueApplyList SseLeagueApplyList applylist=[{uid=a name=廖化 level=50} {uid=c name=马岱 level=30}]
+tap ApplicationRow[1].pizhui
+until ApplicationRow[1]._name 马岱
+expect ApplicationRow[0]._name 廖化
