@@ -1,4 +1,5 @@
 #include "Models.h"
+#include "manager/WebManager.h"
 #include "module/BuffData.h"
 #include "module/GeneralStarData.h"
 #include "module/HeroData.h"
@@ -213,7 +214,8 @@ TEST_F(HeroDataTest, EachCallIsBookedAsItWasSent) {
     TimerData& timer = TimerData::gi();
     for (const Case& call : cases) {
         SCOPED_TRACE(std::to_string(call.type) + (call.paid ? " paid" : " free"));
-        user.useCash = call.paid;
+        WebManager::gi().callHero(int(call.type), call.paid);
+        WebManager::gi().callHero(call.type == 100 ? 10 : 100, !call.paid);
         user.callHeroCount = call.left;
         user.first100 = user.first10000 = 0;
         timer.callHeroLowTime = timer.callHeroMediumTime = timer.callHeroHighTime = 0;

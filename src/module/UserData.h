@@ -66,10 +66,10 @@ public:
     bool hasDailyGift = true;
     int dayCount = 0, needDay = 5;
 
-    /// Hero calls: free low ones left, the last one was paid for, first paid medium and high one made.
-    int callHeroCount = 0;
-    bool useCash = false;
-    int first100 = 0, first10000 = 0;
+    /// Hero calls: free low ones left, first paid medium and high one made.
+    int callHeroCount = 0, first100 = 0, first10000 = 0;
+    /// By grade, as the server numbers them: whether the last call sent is a paid one.
+    std::map<int, bool> useCash;
 
     /// Unix seconds; 0 unknown.
     int registTime = 0;

@@ -66,15 +66,13 @@ bool isFree(const Call& call) {
 }
 
 void recruit(const Call& call, const View& tab) {
-    UserData& user = UserData::gi();
     // The window of the new hero offers the same again.
     Shop::callHeroFn.set(tab.visit(), [&call, &tab] { recruit(call, tab); });
     const bool free = isFree(call);
-    if (!free && user.cash < call.cost) {
+    if (!free && UserData::gi().cash < call.cost) {
         TutorialManager::gi().giveUp();
         return DataUtil::buyAlert();
     }
-    user.useCash = !free;
     WebManager::gi().callHero(call.type, !free);
     if (!free) ZavarerLog::logPay("callHero", call.cost);
 }

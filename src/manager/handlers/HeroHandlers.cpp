@@ -32,15 +32,16 @@ void RseRoleTrainAcceptHandler(const SseRoleTrainAccept& reply) {
 void countCall(int kind) {
     UserData& user = UserData::gi();
     TimerData& timer = TimerData::gi();
+    const bool paid = user.useCash[kind];
     if (kind == 10) {
-        if (!user.useCash && --user.callHeroCount > 0) timer.callHeroLowTime = GameConstData::lowHeroCallCD;
+        if (!paid && --user.callHeroCount > 0) timer.callHeroLowTime = GameConstData::lowHeroCallCD;
     } else if (kind == 100) {
-        if (user.useCash)
+        if (paid)
             user.first100 = 1;
         else
             timer.callHeroMediumTime = GameConstData::mediumHeroCallCD;
     } else {
-        if (user.useCash)
+        if (paid)
             user.first10000 = 1;
         else
             timer.callHeroHighTime = GameConstData::highHeroCallCD;

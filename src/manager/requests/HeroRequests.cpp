@@ -1,5 +1,6 @@
 #include "manager/WebManager.h"
 #include "module/HeroData.h"
+#include "module/UserData.h"
 #include "net/heroes.h"
 
 using namespace protocol;
@@ -31,4 +32,7 @@ void WebManager::chuanGong(int receiver, int sacrificed) {
     sendRequest(SceRoleTransfer{.orid = sacrificed, .trid = receiver});
 }
 
-void WebManager::callHero(int kind, bool paid) { sendRequest(SceRoleInvite{.type = kind, .advance = paid}); }
+void WebManager::callHero(int kind, bool paid) {
+    UserData::gi().useCash[kind] = paid;
+    sendRequest(SceRoleInvite{.type = kind, .advance = paid});
+}
