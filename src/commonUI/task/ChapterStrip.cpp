@@ -21,6 +21,11 @@ void ChapterStrip::turnTo(int index) {
     tab(index).selectHandler();
 }
 
+void ChapterStrip::glideTo(int index) {
+    list_.showItem(tab(index));
+    tab(index).selectHandler();
+}
+
 void ChapterStrip::mark(int index) {
     for (int i = 0; i < list_.getNode().childCount(); i++) tab(i).buttonState(i == index);
 }

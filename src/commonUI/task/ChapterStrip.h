@@ -15,6 +15,8 @@ public:
     void clear() { list_.clear(); }
     /// Brings a tab in view, with the one before it, and selects it as if the player had tapped it.
     void turnTo(int index);
+    /// The same, but glides just so far that it can be seen.
+    void glideTo(int index);
     /// Shows it chosen.
     void mark(int index);
 

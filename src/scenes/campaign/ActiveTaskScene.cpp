@@ -53,7 +53,7 @@ void ActiveTaskScene::showTaskChannel() {
     const ActiveTaskData& dungeons = ActiveTaskData::gi();
     channelContainer_.setData(dungeons.getChains());
     emptyList();
-    if (!dungeons.getChains().empty()) channelContainer_.turnTo(dungeons.curList());
+    if (!dungeons.getChains().empty()) channelContainer_.glideTo(dungeons.curList());
 }
 
 void ActiveTaskScene::changeTaskChain() {
