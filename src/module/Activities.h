@@ -37,7 +37,8 @@ struct Weekday {
 };
 
 struct SkillChips {
-    /// Who holds the chip that was asked for.
+    /// The chip that was asked for last, and who holds it.
+    int wanted = 0;
     std::vector<protocol::FragmentUser> holders;
     /// The chip that the last fight brought, or 0, and whether it was won.
     int fragResult = 0;

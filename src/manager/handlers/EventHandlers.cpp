@@ -80,7 +80,11 @@ void SseFormalHandler(const SseFormal& visit) {
 
 // ---- Skill chips ----
 
-void SseFragUserHandler(const SseFragUser& reply) { EventData::gi().setFragUserList(reply.user); }
+void SseFragUserHandler(const SseFragUser& reply) {
+    // A late answer may be about another chip than the one that is awaited now.
+    if (reply.fragment.has() && reply.fragment != EventData::gi().chips.wanted) return;
+    EventData::gi().setFragUserList(reply.user);
+}
 
 void SseFragmentUpdateHandler(const SseFragmentUpdate& reply) {
     SkillData::gi().updateSkillChips(reply.fragment);

@@ -1,5 +1,5 @@
 #include "manager/WebManager.h"
-#include "net/activities.h"
+#include "module/EventData.h"
 
 using namespace protocol;
 
@@ -15,7 +15,10 @@ void WebManager::callFormal() { sendRequest(SceFormal{}); }
 
 void WebManager::eatFood(int meal) { sendRequest(SceTimePower{.id = meal}); }
 
-void WebManager::getFragUserList(int fragmentId) { sendRequest(SceFragUser{.fragment = fragmentId}); }
+void WebManager::getFragUserList(int fragmentId) {
+    EventData::gi().chips.wanted = fragmentId;
+    sendRequest(SceFragUser{.fragment = fragmentId});
+}
 
 void WebManager::composeFrag(int composeId) { sendRequest(SceFragCompose{.id = composeId}); }
 

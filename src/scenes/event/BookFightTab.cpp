@@ -77,7 +77,7 @@ void BookFightTab::fill() {
 }
 
 void BookFightTab::another() {
-    if (std::exchange(asked_, true)) return;
+    asked_ = true;
     WebManager::gi().getFragUserList(chip_);
 }
 
