@@ -37,8 +37,6 @@ void GrainTab::turned() {
 void GrainTab::loaded() {
     showCounts();
     ready_ = true;
-    // A page that was built anew after the fight has had nothing to show until now.
-    if (onStage()) comeBack();
 }
 
 void GrainTab::showCounts() {
@@ -51,12 +49,7 @@ void GrainTab::showRoad() {
     WindowManager::gi().addDirect(road_);
 }
 
+/// After a raid the road lies open again, also when the page was built anew below it.
 void GrainTab::shown() {
-    if (ready_) comeBack();
-}
-
-/// After a raid the road lies open again.
-void GrainTab::comeBack() {
-    if (!isCurrent() || !std::exchange(GrainData::gi().needShowRoad, false)) return;
-    if (!road_ || !road_->onStage()) showRoad();
+    if (isCurrent() && std::exchange(GrainData::gi().needShowRoad, false)) showRoad();
 }

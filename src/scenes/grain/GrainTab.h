@@ -17,7 +17,6 @@ private:
     void loaded();
     void showCounts();
     void showRoad();
-    void comeBack();
 
     bool ready_ = false;
     std::shared_ptr<GrainRoad> road_;
