@@ -74,10 +74,13 @@ TEST_F(GateTest, TheOpeningBuffIsDueUntilARunHasOne) {
     EXPECT_EQ(gates.atkBuff, 10) << "kinds that are not named stay";
 }
 
-TEST_F(GateTest, RemembersTheRunThatIsOver) {
+TEST_F(GateTest, RemembersTheRunThatIsOverUntilTheNextOneFights) {
     for (const int gate : {6, 7, 0, 0}) info(gate, gate * 3);
     EXPECT_EQ(gates.lastLevel, 7);
     EXPECT_EQ(gates.lastStar, 21);
+    gates.fightAsked(1);
+    info(0);
+    EXPECT_EQ(std::pair(gates.lastLevel, gates.lastStar), std::pair(0, 0)) << "lost at its first gate";
 }
 
 TEST_F(GateTest, ABuffCostsItsStarsAndLeadsToTheSameOpponents) {

@@ -30,6 +30,11 @@ void BloodData::setInfo(const protocol::SseBloodInfo& info) {
     tell(BLOODINFOUPDATE);
 }
 
+void BloodData::startAsked() {
+    npcs.clear();
+    rewardOpen_ = false;
+}
+
 void BloodData::setRoundInfo(Buffs offers, Npcs opponents) {
     std::ranges::stable_sort(offers, {}, [](const auto& offer) { return int(offer.buffvalue); });
     selectBuffs = std::move(offers);
@@ -65,9 +70,20 @@ void BloodData::reduceStar() { leftStar_ -= std::exchange(costStar, 0); }
 
 void BloodData::clear() { curLevel_ = curStar_ = leftStar_ = lastLevel = lastStar = 0; }
 
+void BloodData::goHome() {
+    rewardOpen_ = false;
+    tell(BLOODHOME);
+}
+
 void BloodData::setRankData(const Rankings& rankings) { Face::gi().bloodRanking(rankings); }
 
 // ---- The fight ----
+
+void BloodData::fightAsked(int difficulty) {
+    askedDiff_ = difficulty;
+    // The first one of a run: nothing of the run before is told at its end.
+    if (curLevel_ == 0) lastLevel = lastStar = 0;
+}
 
 void BloodData::setFight(const protocol::BattleReport& report,
                          const protocol::Opt<protocol::BloodReward>& reward) {
@@ -115,5 +131,6 @@ void BloodData::showReward() {
         tell(BLOODROUNDINFO);
     else
         WebManager::gi().bloodStart();
+    rewardOpen_ = rewards_ && curLevel_ % gatesPerReward == 0;
     tell(BLOODREWARDINFO);
 }

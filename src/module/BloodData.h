@@ -70,16 +70,21 @@ public:
     // ---- The fight ----
 
     /// Keeps its difficulty, 1 to 3, for the answer, however late that comes.
-    void fightAsked(int difficulty) { askedDiff_ = difficulty; }
+    void fightAsked(int difficulty);
     /// Plays the answer. What follows from it, and whatever comes meanwhile, waits for the fight's end.
     void setFight(const protocol::BattleReport& report, const protocol::Opt<protocol::BloodReward>& reward);
     /// The server has ended the run.
     void runEnded();
     const std::optional<Rewards>& getRewards() const { return rewards_; }
+    /// The reward of five gates lies open, until the next gate is asked for or the run ends. After a run's
+    /// last fight there is no gate any more.
+    bool rewardOpen() const { return rewardOpen_ && curLevel_ > 0; }
 
     // ---- News ----
 
     void setInfo(const protocol::SseBloodInfo& info);
+    /// The next gate is on its way.
+    void startAsked();
     void setRoundInfo(Buffs offers, Npcs opponents);
     /// Sets one; an unknown kind changes nothing.
     void addBuff(int type, int value);
@@ -87,12 +92,12 @@ public:
     void setBuffs(const Buffs& buffs);
     void reduceStar();
     static void setRankData(const Rankings& rankings);
-    void goHome() { tell(BLOODHOME); }
+    void goHome();
     void showPreBuff() { tell(BLOODPREBUFF); }
     /// Forgets the run.
     void clear();
     /// Another account logs in: the fight that was being played never ends.
-    void reset() { playing_.reset(); }
+    void reset() { playing_.reset(), rewardOpen_ = false; }
 
 private:
     /// What the end of the fight that is being played has to do.
@@ -108,4 +113,5 @@ private:
     int askedDiff_ = 1;
     std::optional<Sequel> playing_;
     std::optional<Rewards> rewards_;
+    bool rewardOpen_ = false;
 };

@@ -7,7 +7,7 @@ using namespace protocol;
 void WebManager::getBloodInfo() { sendRequest(SceBloodInfo{}); }
 
 void WebManager::bloodStart(bool silent) {
-    BloodData::gi().npcs.clear();
+    BloodData::gi().startAsked();
     sendRequest(SceBloodStart{}, silent);
 }
 

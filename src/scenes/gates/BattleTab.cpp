@@ -24,6 +24,8 @@ BattleTab::BattleTab() : IEventTab("img_xuezhan_beijing") {
     BloodData& gates = BloodData::gi();
     gates.needRefresh = true;
     turnTo(home_);
+    // The page may have been built anew while it lay open.
+    if (gates.rewardOpen()) showReward();
     onCurrent([] {
         if (BloodData::gi().needRefresh) WebManager::gi().getBloodInfo();
     });
@@ -61,11 +63,8 @@ void BattleTab::showRound() {
 }
 
 void BattleTab::showReward() {
-    const BloodData& gates = BloodData::gi();
-    const auto& rewards = gates.getRewards();
-    if (!rewards) return;
-    const int gate = gates.getCurLevel();
-    // After the run's last fight there is no gate any more.
-    if (gate > 0 && gate % BloodData::gatesPerReward == 0) return turnTo(rewardTab_).setData();
-    if (!rewards->items.empty()) openRewardInfoWindow(rewards->items[0].id, rewards->items[0].num, "");
+    if (BloodData::gi().rewardOpen()) return turnTo(rewardTab_).setData();
+    const auto& rewards = BloodData::gi().getRewards();
+    if (rewards && !rewards->items.empty())
+        openRewardInfoWindow(rewards->items[0].id, rewards->items[0].num, "");
 }
