@@ -49,11 +49,15 @@ public:
         std::string picName = {};
         /// The skill whose chips are collected.
         int sid = 0;
+
+        bool operator==(const Params&) const = default;
     };
     /// A page of the activities screen.
     struct Page {
         std::string_view className;
         std::optional<Params> params = {};
+
+        bool operator==(const Page&) const = default;
     };
 
     static EventData& gi();
@@ -72,6 +76,8 @@ public:
     /// The page of an advert's number, 0 to 13; "" for any other.
     static std::string_view getClassNameFromId(int index);
     void pageUpdate(int page);
+    /// In a new list the current page has another place.
+    void setCurPage(int page) { page_ = page; }
     int getCurPage() const { return page_; }
     void changeWorldBossAutoHandler() { tell(CHANGEWORLDBOSSAUTO); }
 

@@ -81,12 +81,13 @@ EventScene::EventScene() : Scene("qiyu_ui", Fit::none) {
     EventData::gi().needUpdate = true;
     on(EventData::gi(), EventData::LOADED, [this] { loaded(); });
     on(TimerData::gi(), TimerData::NEW_DAY, [this] {
-        if (onStage()) WebManager::gi().getLevelGiftList();
+        if (!onStage()) return;
+        // The player stays at his page, wherever that stands in the new list.
+        if (!awaited_ && !places_.empty()) awaited_ = [this] { return placeInNewList(); };
+        WebManager::gi().getLevelGiftList();
     });
     // A frame later: another window may be about to take its place.
-    on(WindowManager::gi(), WindowManager::CLOSED, [this] {
-        if (turned_) after(0, [this] { tellPage(); });
-    });
+    on(WindowManager::gi(), WindowManager::CLOSED, [this] { after(0, [this] { tellPage(); }); });
 }
 
 void EventScene::kill() { pages_->killItems(); }
@@ -94,7 +95,6 @@ void EventScene::kill() { pages_->killItems(); }
 void EventScene::shown() {
     UIManager::gi().hideSimpleUserInfo();
     UIManager::gi().uiBottom->choose(UIBottom::EVENTS);
-    // Other screens borrow the frame.
     mark(pages_->page());
     if (!EventData::gi().needUpdate) return tellPage();
     WebManager::gi().getLevelGiftList();
@@ -105,8 +105,8 @@ void EventScene::shown() {
 void EventScene::loaded() {
     if (!onStage()) return;
     EventData::gi().needUpdate = false;
-    const FindPage awaited = std::exchange(awaited_, {});
-    awaited ? jump(awaited) : setIcon();
+    if (const FindPage awaited = std::exchange(awaited_, {})) EventData::gi().setCurPage(awaited());
+    setIcon();
 }
 
 void EventScene::setIcon() {
@@ -180,6 +180,13 @@ int EventScene::getPageByType(std::string_view className) {
     return placeOf(allPages(), [&](const EventData::Page& page) { return page.className == className; });
 }
 
+int EventScene::placeInNewList() const {
+    const int place = pages_->page();
+    const std::vector<EventData::Page> pages = allPages();
+    const auto found = std::ranges::find(pages, places_[size_t(place)].entry);
+    return found == pages.end() ? place : int(found - pages.begin());
+}
+
 bool EventScene::pageTurned(int page) {
     // The player has gone elsewhere.
     if (awaited_ && awaited_() != page) awaited_ = {};
@@ -190,10 +197,15 @@ bool EventScene::pageTurned(int page) {
     return true;
 }
 
+void EventScene::takeFrame() {
+    const size_t page = size_t(pages_->page());
+    if (page < places_.size()) places_[page].icon->child("seat").add(UIManager::gi().selectMc);
+}
+
 void EventScene::mark(int page) {
     if (page >= int(places_.size())) return;
+    takeFrame();
     const View& icon = *places_[size_t(page)].icon;
-    icon.child("seat").add(UIManager::gi().selectMc);
     // A part of each neighbour comes into view too, so that the row is seen to go on.
     const double peek = pitch_ * 0.56, width = icons_->view().width, length = pitch_ * double(places_.size());
     const double from = std::max(0.0, icon.x() - peek), to = std::min(length, icon.x() + pitch_ + peek);
@@ -202,5 +214,7 @@ void EventScene::mark(int page) {
 }
 
 void EventScene::tellPage() {
-    if (turned_ && onStage() && !covered()) EventData::gi().pageUpdate(*std::exchange(turned_, {}));
+    if (!onStage() || covered()) return;
+    takeFrame();
+    if (turned_) EventData::gi().pageUpdate(*std::exchange(turned_, {}));
 }

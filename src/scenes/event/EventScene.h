@@ -48,7 +48,11 @@ private:
     void loaded();
     /// False when there is no such page, or it stands already.
     bool build(int page);
+    /// Where the page that is shown stands in the list as it is now; if it is gone, its old place.
+    int placeInNewList() const;
     void mark(int page);
+    /// Marks the icon of the page that is shown. Other screens and windows borrow the frame.
+    void takeFrame();
     /// Below a window a page becomes the current one only when that is gone.
     void tellPage();
 

@@ -16,6 +16,20 @@ tap btn_lunjian
 until DailyGiftTab
 expect IconItem[2].xuanzhongkuang
 
+# Nor does a window keep the frame: another player's heroes have it, too.
+tab BattleTab
+tap btn_rank
+until RankWindow
+wait 0.5
+tap btn_view
+until LookUserInfoWindow.xuanzhongkuang
+wait 0.5
+tap LookUserInfoWindow.btn_close
+wait 0.5
+tap btn_ok
+wait 0.5
+expect IconItem.xuanzhongkuang
+
 # A jump's page is forgotten once the player has turned away from it.
 tap btn_shouye
 until Shouye
