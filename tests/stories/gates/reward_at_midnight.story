@@ -10,7 +10,7 @@ wait 1
 tap msg_3.btn_fight
 until skipBtn
 push SseBloodInfo currentRound=5 leftbattle=2 maxbattle=3
-pass 86400
+pass 43300
 received SceBloodStart
 received SceLevelRewardList
 answer SceBloodInfo SseBloodInfo currentRound=5 leftbattle=2 maxbattle=3
