@@ -205,6 +205,7 @@ void LoginScreen::answered(const std::string& reply) {
     if (!entry) {
         WindowManager::gi().hideWaiting();
         if (road_.logs) Log::log({{"webstate", "enterfail"}});
+        if (!isNetworkFailure(reply)) refused();
         return TextTipManager::gi().addTip(EnterReply::fault(reply, road_));
     }
     entry->use();

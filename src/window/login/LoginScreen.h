@@ -27,6 +27,8 @@ protected:
     virtual void openServers();
     /// The game server is being called; what this screen keeps of the answer.
     virtual void entered(const EnterReply&) {}
+    /// The web server doesn't let the stored login in.
+    virtual void refused() {}
 
     void shown() override;
     void hidden() override;

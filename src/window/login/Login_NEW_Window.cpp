@@ -48,6 +48,7 @@ void Login_NEW_Window::showStoredLogin() {
     if (way == "facebook") setName(login.password.value_or(""));
     if (way == "wandoujia") setName(GameData::platUserName);
     setLogRegVisible(way == "quickStart");
+    if (login.password.value_or("").empty()) offerLoginAgain();
 }
 
 void Login_NEW_Window::ready() {
@@ -68,6 +69,10 @@ void Login_NEW_Window::setName(std::string_view player) { panel().text("account.
 
 void Login_NEW_Window::setLogRegVisible(bool visible) {
     panel().frame("account", !visible ? "name" : GameData::userIsExist ? "login" : "both");
+}
+
+void Login_NEW_Window::offerLoginAgain() {
+    if (ConfigManager::getUserLoginInfo().way == "account") panel().frame("account", "login");
 }
 
 void Login_NEW_Window::openForm(AccountForm::Type type) {

@@ -20,9 +20,12 @@ protected:
     void begin() override;
     void ready() override;
     void entered(const EnterReply& reply) override;
+    void refused() override { offerLoginAgain(); }
 
 private:
     void openForm(AccountForm::Type type);
     void showStoredLogin();
+    /// The stored account stays, though the player can't enter with it as it is.
+    void offerLoginAgain();
     void loginWithFacebook();
 };

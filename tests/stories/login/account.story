@@ -44,3 +44,32 @@ wait 0.5
 shot leave.png
 restart
 until account.tf yun@changshan.cn
+
+# No answer says nothing against the stored login. After a refusal the player can log in again.
+web getInGame.card fail
+tap enter
+until TextTip 网络连接出现问题，请重试
+wait 3
+expect no btn_login
+web getInGame.card 密码错误
+tap enter
+until TextTip 密码错误
+expect account.tf yun@changshan.cn
+expect no btn_regist
+wait 3
+tap btn_login
+wait 0.5
+type yun@changshan.cn
+key enter
+type abc123
+web loginGame.card {"flag":"success","userName":"yun@changshan.cn","passWord":"newer"}
+key enter
+until no RegistWindow
+expect no btn_login
+
+# The same when the device has lost the credential; the account's name stays.
+spoil keys/password
+restart
+until btn_login
+expect account.tf yun@changshan.cn
+shot again.png
