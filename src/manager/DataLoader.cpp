@@ -34,12 +34,10 @@ void DataLoader::update(const std::string& versionFile) {
 
 std::string DataLoader::packageDue() const {
     using enum LoginRoad::Package;
-    if (package_ == never) return {};
-    const bool newBuild = ConfigManager::version() < GameData::appVersion();
-    const bool due = GameData::needLoadAssetZip ? newBuild || !ConfigManager::isLoadedRemoteAssets()
-                                                : newBuild && package_ == eachBuild;
-    if (!due) return {};
-    return package_ == eachBuild && GameData::debug ? "localAssets/assets.zip" : "assets/assets.zip";
+    const bool installed =
+        ConfigManager::isLoadedRemoteAssets() && ConfigManager::version() >= GameData::appVersion();
+    if (package_ == never || !GameData::needLoadAssetZip || installed) return {};
+    return package_ == localInDebug && GameData::debug ? "localAssets/assets.zip" : "assets/assets.zip";
 }
 
 void DataLoader::loadPackage() {

@@ -4,7 +4,7 @@
 #include "app/Edition.h"
 
 const LoginRoad LoginRoad::ACCOUNTS{.source = Source::anybody,
-                                    .package = Package::ifWanted,
+                                    .package = Package::usual,
                                     .namesChannel = true,
                                     .quotesRefusal = true,
                                     .namesGuest = true,
@@ -19,7 +19,7 @@ const LoginRoad LoginRoad::OLDER{.endsWithComma = true,
                                  .tellsChannel = true};
 const LoginRoad LoginRoad::OLDER_PLAIN{.endsWithComma = true, .fadeIn = 1, .marks = true, .logs = true};
 const LoginRoad LoginRoad::FACEBOOK{
-    .source = Source::onePublisher, .endsWithComma = true, .package = Package::eachBuild};
+    .source = Source::onePublisher, .endsWithComma = true, .package = Package::localInDebug};
 
 const LoginRoad& LoginRoad::ofEdition() {
     const Edition& edition = Edition::gi();

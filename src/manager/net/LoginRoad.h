@@ -4,13 +4,12 @@
 struct LoginRoad {
     /// Who may name a data server of his own in the list of servers.
     enum class Source { nobody, anybody, onePublisher };
-    /// When the asset package is fetched.
+    /// Whether an edition that wants the asset package gets it here, once for each build.
     enum class Package {
         never,
-        /// By an edition that wants it, once for each build.
-        ifWanted,
-        /// The same, and by every other edition at the first start of a build.
-        eachBuild
+        usual,
+        /// A debug build takes the one of its developer.
+        localInDebug
     };
 
     Source source = Source::nobody;
