@@ -108,7 +108,7 @@ void GameMain::initLocales() {
         soundAsStored();
         DataUtil::firstGoIn = true;
         removeSpinner();
-        if (GameData::realCharge) PayData::gi().setPayData();
+        PayData::gi().setPayData();
         followDevice();
     });
 }

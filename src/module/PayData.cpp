@@ -1,6 +1,7 @@
 #include "module/PayData.h"
 
 #include "Tool/platform/PlatformManager.h"
+#include "app/GameData.h"
 #include "manager/WebManager.h"
 #include "module/Face.h"
 #include "module/HeroData.h"
@@ -34,8 +35,11 @@ PayData::PayData()
               tier(10, 68, 680, 100),   tier(30, 198, 1980, 300), tier(54, 448, 4480, 700, true, 1)} {}
 
 void PayData::setPayData() {
+    if (!GameData::realCharge) return;
     PlatformManager::getInstance().getDetailItems([this](const StoreItems& items) {
-        if (!items.empty()) payData = items;
+        if (items.empty()) return;
+        payData = items;
+        tell(PAYDATA);
     });
 }
 

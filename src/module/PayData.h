@@ -13,12 +13,15 @@ public:
 
     /// The account's recharges, as told below, have changed.
     static constexpr std::string_view RECHARGED = "recharged";
+    /// The channel's own tiers have come.
+    static constexpr std::string_view PAYDATA = "payData";
 
     static PayData& gi();
 
     /// What the store sells, the largest tier last.
     StoreItems payData;
     /// Asks the channel for its own tiers; until they come, and when it has none, the built-in ones stay.
+    /// Costs nothing once they have come.
     void setPayData();
 
     /// The account has never recharged.

@@ -68,7 +68,11 @@ void Platform_360::buyItem(std::string_view itemId) {
     // Of several tiers with this id the last one counts.
     for (const StoreItem& item : xmlProxy_.itemsArray().value_or(StoreItems{}))
         if (item.itemId == itemId) fen = StoreItem::fenOf(item.salePrice);
-    if (fen == 0) return showTip("网络连接出现问题，请重试");
+    if (fen == 0) {
+        // The next press may find it.
+        if (!xmlProxy_.itemsArray()) getDetailItems();
+        return showTip("网络连接出现问题，请重试");
+    }
     StoreKit::gi().Qh360Pay({.userName = UserData::gi().userName,
                              .userId = GameData::uid,
                              .amount = std::to_string(fen),

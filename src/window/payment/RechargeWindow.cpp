@@ -60,6 +60,7 @@ public:
         on(PayData::gi(), PayData::RECHARGED, [this] {
             if (!PayData::gi().isFirstPay) closeWindow();
         });
+        on(PayData::gi(), PayData::PAYDATA, [this] { closeWindow(); });
     }
 
     void closeWindow() { close(); }
@@ -204,7 +205,8 @@ public:
         text("tf_title", Locales::Get("充值"));
         closeButton();
         PayData& data = PayData::gi();
-        on(data, PayData::RECHARGED, [this] { setData(); });
+        for (const auto change : {PayData::RECHARGED, PayData::PAYDATA})
+            on(data, change, [this] { setData(); });
         on(data, ItemEvent::OPEN_SHOUCHONG,
            [this](const rt::ParamEvent& event) { offer(*event.get<StoreItem>()); });
         on(data, ItemEvent::CLOSE_SHOUCHONG, [this] { setTouchable(true); });
@@ -253,6 +255,8 @@ void openRechargeWindow() {
         return WindowManager::gi().openAlertWindow({.title = Locales::Get("主公，您好！"),
                                                     .text = Locales::Get("充值功能暂未开放，敬请期待！"),
                                                     .right = Locales::Get("确定")});
+    // They may have got lost on the way.
+    PayData::gi().setPayData();
     // Many roads lead here, also from what lies above the window.
     WindowManager& windows = WindowManager::gi();
     RechargeWindow* open = windows.find<RechargeWindow>();
