@@ -1,16 +1,21 @@
 #include <gtest/gtest.h>
 
+#include <future>
 #include <nlohmann/json.hpp>
 
 #include "Fresh.h"
+#include "Models.h"
+#include "Peer.h"
 #include "Tool/facebook/FacebookToolManager.h"
 #include "Tool/platform/ItemsXmlLoaderProxy.h"
 #include "Tool/platform/PlatformManager.h"
+#include "app/Edition.h"
 #include "app/GameData.h"
 #include "manager/ConfigManager.h"
 #include "manager/DataLoader.h"
 #include "manager/net/LoginReply.h"
-#include "window/login/AccountForm.h"
+#include "runtime/Http.h"
+#include "window/login/BindUserWindow.h"
 
 namespace {
 
@@ -19,6 +24,7 @@ std::optional<ServerInfo> serversIn(std::string_view reply, const LoginRoad& roa
 }
 
 using LoginData = Fresh;
+using LoginForm = Models;
 
 }  // namespace
 
@@ -150,7 +156,7 @@ TEST_F(LoginData, FetchesTheAssetPackageWhenItIsDue) {
                           {LoginRoad::QQ, true, false, 0, false, ""},
                           {LoginRoad::OLDER, true, false, 0, false, ""},
                           {LoginRoad::OLDER_PLAIN, true, false, 0, false, ""},
-                          {LoginRoad::FACEBOOK, false, true, 1061, false, usual},
+                          {LoginRoad::FACEBOOK, false, true, 1061, false, ""},
                           {LoginRoad::FACEBOOK, false, false, 1062, false, ""},
                           {LoginRoad::FACEBOOK, true, false, 1062, true, "localAssets/assets.zip"}}) {
         GameData::needLoadAssetZip = c.wanted;
@@ -160,6 +166,32 @@ TEST_F(LoginData, FetchesTheAssetPackageWhenItIsDue) {
         row++;
         EXPECT_EQ(DataLoader(c.road.package).packageDue(), c.path) << "row " << row;
     }
+}
+
+TEST_F(LoginForm, StoresAnAcceptedAccountAlsoOnceItIsClosed) {
+    std::promise<void> closed;
+    const Peer web([&](const std::string&) {
+        closed.get_future().wait();
+        return Peer::ok(R"({"flag":"success","userName":"yun@changshan.cn","passWord":"kept"})");
+    });
+    Edition::useServer(web.url);
+    ConfigManager::setUserLoginInfo("guest5", "", "quickStart");
+
+    openBindAccount();
+    auto& form = dynamic_cast<BindUserWindow&>(*WindowManager::gi().getCurrentWindow());
+    form.text("tf_zhanghao", "yun@changshan.cn");
+    form.text("tf_mima", "abc123");
+    form.text("makeSureMc.tf_queren_mima", "abc123").tell(rt::TextField::ENTER);
+    ASSERT_TRUE(WindowManager::gi().waiting());
+    WindowManager::gi().closeAll();
+    pass(1);
+    closed.set_value();
+    while (!rt::Http::gi().idle()) rt::Http::gi().poll();
+
+    const ConfigManager::LoginInfo login = ConfigManager::getUserLoginInfo();
+    EXPECT_EQ(login.username, "yun@changshan.cn");
+    EXPECT_EQ(login.password, "kept");
+    EXPECT_EQ(login.way, "account");
 }
 
 TEST(Login, KnowsAFacebookUserByHisWholeId) {

@@ -119,15 +119,18 @@ void AccountForm::send(const std::string& url, rt::Http::Variables extra) {
     rt::Http::Variables values{{"userName", field(account)->text()},
                                {"passWord", passwordDigest(field(password)->text())}};
     values.insert(values.end(), extra.begin(), extra.end());
-    HttpRequest::getInstance().requestWeb_Get(*this, url, values,
-                                              [this](const std::string& reply) { answered(reply); });
+    // Once the web server has taken an account, the device has to know it, also when the form has closed.
+    HttpRequest::getInstance().requestWeb_Get(
+        *this, url, values, [this, kept = shared_from_this()](const std::string& reply) { answered(reply); });
 }
 
 void AccountForm::answered(const std::string& reply) {
+    const bool open = parent();
     // Before anything closes "the top window".
-    WindowManager::gi().hideWaiting();
+    if (open) WindowManager::gi().hideWaiting();
     const AccountReply read = AccountReply::read(reply);
     if (read.success) return accepted(read);
+    if (!open) return;
     if (!read.message.empty())
         TextTipManager::gi().addTip(manner_.translates ? Locales::Get(read.message) : read.message);
     refused();

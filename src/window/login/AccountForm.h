@@ -45,7 +45,7 @@ protected:
     virtual void submit() = 0;
     /// Sends account and password, with `extra`, to this address.
     void send(const std::string& url, rt::Http::Variables extra);
-    /// The web server has taken it; the overlay is gone.
+    /// The web server has taken it; the overlay is gone, and maybe the form too.
     virtual void accepted(const AccountReply&) {}
     /// The reason has been shown.
     virtual void refused() {}

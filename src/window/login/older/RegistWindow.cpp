@@ -72,7 +72,7 @@ void RegistWindow::makePlayer() {
 void RegistWindow::bind(const std::string& device) {
     request(GameData::registServer(),
             {{"name", typed(account)}, {"pass", typed(password)}, {"bind", GameData::onlyId}},
-            [this, device](const std::string& reply) {
+            [this, device, kept = shared_from_this()](const std::string& reply) {
                 if (reply != "ok") return complain({account, "用户名重复"});
                 // Until now the device has kept the player that it knew.
                 ConfigManager::setUid(device);
