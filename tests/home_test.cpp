@@ -124,6 +124,16 @@ TEST_F(UserDataTest, EnergyComesBackWithTime) {
     EXPECT_NEAR(timer.serverTime(), before + 13, 1);
 }
 
+TEST_F(UserDataTest, TheClockHasRoomAfterTheLatestServerTime) {
+    SseUserData state = login();
+    state.servertime = std::numeric_limits<int>::max();
+    server(state);
+    const int before = TimerData::gi().serverTime();
+    pass(3);
+    EXPECT_NEAR(TimerData::gi().serverTime(), before + 3, 1);
+    EXPECT_GT(TimerData::gi().todayStart(), 0);
+}
+
 TEST_F(UserDataTest, TheTimeToAFullBarFollowsWhatIsSpentAndGained) {
     SseUserData state = login();
     state.powerTimer = 1000;

@@ -26,6 +26,8 @@ const TimerData::Kind TimerData::qiKind{&UserData::curYuanqi, &UserData::maxYuan
 namespace {
 
 constexpr int day = 86400;
+/// The clock goes on from a login, and what is to come is counted from it.
+constexpr int latestLogin = std::numeric_limits<int>::max() - 366 * day;
 
 }  // namespace
 
@@ -35,6 +37,7 @@ TimerData& TimerData::gi() {
 }
 
 void TimerData::setServerTime(int seconds) {
+    seconds = std::min(seconds, latestLogin);
     loginTime_ = seconds;
     LocalNotificationHelper::scheduleDay(seconds);
     if (!keeper_) keeper_ = std::make_unique<Timekeeper>();
