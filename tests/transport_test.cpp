@@ -35,7 +35,7 @@ protected:
                        [this](const RequestFailure& it) {
                            note("failed " + std::to_string(it.type) + " " + std::to_string(it.code));
                        }});
-        line.SetOnActive([this](std::string_view) { note("passed"); });
+        line.SetOnActive(say("passed"));
         line.RegisterHandler<SseAuthState>(
             [this](const SseAuthState& state) { line.OnAuthPass(state.pass); });
         line.RegisterHandler<SseRoleTrain>([this](const SseRoleTrain& reply) { note(toText(reply)); });
@@ -173,6 +173,17 @@ TEST_F(TransportTest, SaysWhenNothingCame) {
         wait(20);
         EXPECT_EQ(taken(), overlay ? timeOut : Notes{"failed 533 0"});
     }
+
+    // A request that was passed over is sent again, and has all its time.
+    line.Send(SceRoleBreak{});
+    line.Send(SceRoleTrain{});
+    peer.send(packet(SseRoleTrain{}));
+    wait(12);
+    line.Send(SceRoleBreak{});
+    wait(14);
+    EXPECT_EQ(taken(), Notes{"SseRoleTrain"});
+    wait(1.5);
+    EXPECT_EQ(taken(), timeOut);
 }
 
 TEST_F(TransportTest, TriesThreeTimes) {
@@ -257,12 +268,15 @@ TEST_F(TransportTest, IsNotHurriedByAServerThatFailsAfterEachLoginState) {
 
 namespace {
 
+constexpr const char *unreachable = "报告主公，网络出现问题啦",
+                     *silent = "主公，您的网络出现异常，请到信号良好的地方再次尝试";
+
 struct Misbehaviour {
     const char* name;
     /// What the server does with each authentication line.
     void (*act)(GameLine& peer);
     int connections = 3;
-    const char* tip = "报告主公，网络出现问题啦";
+    const char* tip = unreachable;
     const char* uid = "100000000012";
 };
 
@@ -286,10 +300,11 @@ const Misbehaviour misbehaviours[] = {
     {"SendsABrokenState",
      [](GameLine& peer) { peer.send(welcome() + std::string("\0\11\2\2\0\0\0\0\10\5\20", 11)); }},
     {"StallsInTheState", [](GameLine& peer) { peer.send(welcome() + std::string("\1\0\2\2\0\0\0\0\10", 9)); },
-     1, "主公，您的网络出现异常，请到信号良好的地方再次尝试"},
-    {.name = "AcceptsAShortUserId", .act = admit, .uid = "1000000012"},
-    {.name = "AcceptsAUserIdThatBeginsWithZero", .act = admit, .uid = "000000000012"},
-    {.name = "AcceptsANegativeUserId", .act = admit, .uid = "-00000000012"},
+     1, silent},
+    // Whom the server accepts is asked for his state, whatever his user id looks like.
+    {"AcceptsAShortUserId", admit, 1, silent, "1000000012"},
+    {"AcceptsAUserIdThatBeginsWithZero", admit, 1, silent, "000000000012"},
+    {"AcceptsANegativeUserId", admit, 1, silent, "-00000000012"},
 };
 
 /// The whole client's side of the line against one such server, and an honest web server.

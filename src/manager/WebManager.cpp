@@ -17,8 +17,6 @@ namespace {
 
 constexpr double heartbeatTime = 18;
 
-bool isUserId(std::string_view text) { return text.size() > 10 && text[0] != '0' && text[0] != '-'; }
-
 void report(std::string_view state) {
     nlohmann::json event{{"serverstate", state}};
     if (state == "startconnet") event.update({{"ip", GameData::server}, {"port", GameData::serverPort}});
@@ -51,18 +49,13 @@ void WebManager::prepare(Transport& transport) {
                        .failed = [this](const RequestFailure& failure) { tell(REQUEST_FAILED, failure); },
                        .log = report,
                    });
-    transport.SetOnActive([this](std::string_view uid) { connectStaus(uid); });
+    transport.SetOnActive([this] { connectStaus(); });
 }
 
-void WebManager::connectStaus(std::string_view uid) {
-    if (!isUserId(uid)) return reconnect();
+/// The state travels without the overlay.
+void WebManager::connectStaus() {
     initUser();
-    // The state travels without the overlay.
     WindowManager::gi().hideWaiting();
-}
-
-void WebManager::reconnect() {
-    Transport::gi().attemptFailed([] { Transport::gi().reConnect(); });
 }
 
 void WebManager::initUser() { sendRequest(SceInit{}); }

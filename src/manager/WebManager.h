@@ -246,8 +246,7 @@ public:
 private:
     WebManager() = default;
     void prepare(Transport& transport);
-    void connectStaus(std::string_view uid);
-    void reconnect();
+    void connectStaus();
     void registHideWaiting(protocol::ConstView request);
     /// Brings our copy in line after a refusal.
     void handleErrorPkg(const RequestFailure& failure);

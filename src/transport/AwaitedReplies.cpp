@@ -1,7 +1,11 @@
 #include "transport/AwaitedReplies.h"
 
 void AwaitedReplies::expect(int reply) {
-    if (find(reply) != waits_.end()) return;
+    if (const auto wait = find(reply); wait != waits_.end()) {
+        if (!wait->overtaken) return;
+        rt::Clock::gi().cancel(wait->timer);
+        waits_.erase(wait);
+    }
     waits_.push_back({reply, rt::after(*this, limit_, [this, reply] { expired(reply); })});
 }
 

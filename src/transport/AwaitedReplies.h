@@ -10,7 +10,7 @@ public:
 
     AwaitedReplies(double limit, Late late) : limit_(limit), late_(std::move(late)) {}
 
-    /// A reply that is awaited already keeps its time.
+    /// A reply that is awaited already keeps its time, unless the server has passed over it.
     void expect(int reply);
     void arrived(int reply);
     void clear();

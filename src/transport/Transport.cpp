@@ -99,7 +99,7 @@ void Transport::OnAuthPass(bool pass) {
     if (!pass) return retry();
     loginComplete();
     authenticated_ = true;
-    onActive_(GameData::uid);
+    onActive_();
 }
 
 void Transport::loginComplete() {

@@ -23,16 +23,14 @@ public:
         std::function<void(std::string_view state)> log = [](std::string_view) {};
     };
 
-    using OnActive = std::function<void(std::string_view uid)>;
-
     static constexpr double TIMEOUT = 15, loginTime = 10;
     static constexpr int attempts = 3;
 
     static Transport& gi();
 
     void Init(PkgMap registry, Front front);
-    /// Called whenever the server has accepted the player, with his user id.
-    void SetOnActive(OnActive onActive) { onActive_ = std::move(onActive); }
+    /// Called whenever the server has accepted the player.
+    void SetOnActive(std::function<void()> onActive) { onActive_ = std::move(onActive); }
 
     /// Takes the place of a connection or attempt that there may be.
     void Connect(const std::string& host, int port, bool retry = false);
@@ -61,8 +59,12 @@ public:
     PkgMap::Pkg GetPkg(const PkgMap::Class& pkg) const { return pkgMap_.GetPkg(pkg); }
     void ClonePkg(protocol::ConstView message) { pkgMap_.ClonePkg(message); }
 
+    /// The login is on its way, or the next attempt waits for its time.
+    bool loggingIn() const { return loginTimer_ != 0; }
     /// A request has gone out whose reply, of this packet type, may still come.
     bool awaits(int reply) const { return awaited_.awaits(reply); }
+    /// The server has answered that request with something else.
+    void settled(int reply) { awaited_.arrived(reply); }
 
     /// The server has answered the login of this connection.
     bool isLogin = false;
@@ -95,7 +97,7 @@ private:
 
     PkgMap pkgMap_;
     Front front_;
-    OnActive onActive_ = [](std::string_view) {};
+    std::function<void()> onActive_ = [] {};
     std::unique_ptr<rt::Socket> socket_;
     std::string buffer_;  // what has come but is no whole packet yet
     AwaitedReplies awaited_;

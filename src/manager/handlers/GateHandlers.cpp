@@ -1,6 +1,7 @@
 #include "manager/WebManager.h"
 #include "module/BloodData.h"
 #include "net/PkgMap.h"
+#include "transport/Transport.h"
 
 using namespace protocol;
 
@@ -28,7 +29,11 @@ void SseBloodChooseHandler(const SseBloodChoose& reply) {
     WebManager::gi().bloodStart();
 }
 
-void SseBloodEndHandler(const SseBloodEnd&) { BloodData::gi().runEnded(); }
+void SseBloodEndHandler(const SseBloodEnd&) {
+    // The next gate, which may have been asked for, will not come.
+    Transport::gi().settled(SseBloodStart::packetType);
+    BloodData::gi().runEnded();
+}
 
 void SseBloodRankHandler(const SseBloodRank& reply) {
     BloodData::setRankData(

@@ -22,6 +22,13 @@ rt::Http::Request lastLogin() {
     return {.url = GameData::getEnterGameURL(), .variables = enterGameArgs(LoginRoad::ofEdition())};
 }
 
+/// The player stays outside, and nothing tries again by itself.
+void turnAway() {
+    Transport::gi().loginComplete();
+    WindowManager::gi().hideWaiting();
+    WebManager::gi().tell(WebManager::REQUEST_FAILED, RequestFailure{});
+}
+
 void relogin() {
     WindowManager::gi().showWaiting();
     rt::Http::Request request = lastLogin();
@@ -30,8 +37,7 @@ void relogin() {
             entry->use();
             return Transport::gi().reConnect();
         }
-        Transport::gi().loginComplete();
-        WindowManager::gi().hideWaiting();
+        turnAway();
         showTip("进入游戏出错");
     };
     rt::Http::gi().send(WebManager::gi(), std::move(request));
@@ -43,8 +49,7 @@ void RseUserLoginHandler(const SseAuthState& answer) {
         return Transport::gi().OnAuthPass(answer.pass);
     }
     if (answer.type == LogInAgain) return Transport::gi().attemptFailed(relogin);
-    Transport::gi().loginComplete();
-    WindowManager::gi().hideWaiting();
+    turnAway();
     if (answer.type == Banned) TextTipManager::gi().addTip("被封号! ");
 }
 

@@ -135,7 +135,7 @@ bool LoginScreen::take(const std::string& reply) {
         return true;
     }
     // The web server may have been away when the program first asked.
-    if (GameData::realCharge) PayData::gi().setPayData();
+    PayData::gi().setPayData();
     loader_.load([this] {
         WindowManager::gi().hideWaiting();
         ready();
@@ -220,6 +220,8 @@ void LoginScreen::answered(const std::string& reply) {
 }
 
 void LoginScreen::followState() {
-    if (!onStage() || !Transport::gi().awaits(protocol::SseUserData::packetType)) return entering_->detach();
+    const Transport& line = Transport::gi();
+    const bool entering = line.loggingIn() || line.awaits(protocol::SseUserData::packetType);
+    if (!onStage() || !entering) return entering_->detach();
     if (!entering_->parent()) add(entering_);
 }

@@ -66,7 +66,8 @@ private:
     const LoginRoad& road_;
     std::shared_ptr<View> panel_, retry_;
     BaseButton retryButton_;
-    /// Turns, and takes all taps, from the game server's welcome until the player's state has come.
+    /// Turns, and takes all taps, once the overlay is gone, until the player's state has come or the
+    /// connection has stopped trying.
     std::shared_ptr<rt::Node> entering_;
     DataLoader loader_;
     ServerInfo info_;

@@ -15,6 +15,9 @@ until skipBtn
 received SceBloodStart
 answer SceBloodInfo SseBloodInfo leftbattle=2 maxbattle=3
 push SseBloodEnd
+# The next gate, which was asked for, is no longer awaited.
+wait 14
+expect no TextTip
 tap skipBtn
 until BloodBattleResult
 tap btn_replay

@@ -25,3 +25,28 @@ until no entering
 wait 3
 tap btn_selectServer
 expect SelectSvrWindow
+
+# The same while the game server closes the line and the next attempt waits for its time.
+restart
+silent login
+call
+wait 1
+cut
+wait 5
+expect entering
+barred btn_selectServer
+until Shouye
+
+# The wheel goes when nothing tries any more.
+restart
+silent login
+answer login SseAuthState type=2
+call
+wait 1
+cut
+wait 1
+expect entering
+until TextTip 被封号!
+expect no entering
+tap btn_selectServer
+expect SelectSvrWindow
