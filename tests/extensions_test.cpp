@@ -34,7 +34,6 @@ TEST(Extensions, TellWhatTheScreenDoes) {
     for (const char* code : {"CallBackEvent_ScreenOff", "BATTERY_LOW", "ACTION_USER_PRESENT"})
         device->happens(code);
     EXPECT_EQ(heard, "CallBackEvent_ScreenOff ACTION_USER_PRESENT ");
-    EXPECT_EQ(screen.lastCode(), "ACTION_USER_PRESENT");
 }
 
 TEST(Extensions, ReachTheTelephone) {

@@ -23,7 +23,7 @@ public:
     /// From now on the sound comes back when the program does.
     void addActiveHander();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// The loading picture and its path.
     rt::Node& _loginBg = LoadingPicture::gi();
     std::string _bgUrl;

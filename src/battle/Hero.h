@@ -47,7 +47,7 @@ public:
     /// A clip made for a cell, on top of the grid, turned for whom it comes from above; played once.
     double play(const std::shared_ptr<rt::Clip>& clip, bool turned, std::function<void()> done = {});
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     std::int64_t getCurHp() const { return curHp_; }
 
 private:

@@ -10,7 +10,7 @@ public:
     /// Shows the number of heroes in the formation in place of the energy.
     void changeType(bool formation);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void setEnable(bool on);
 
 private:

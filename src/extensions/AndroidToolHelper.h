@@ -37,7 +37,7 @@ public:
 
     void logcat(const std::string& tag, const std::string& text);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void startListenPhoneCall();
     DeviceInfo getDeviceInfo();
     int getVersionId();
@@ -59,13 +59,13 @@ private:
 struct AndroidInfoManager {
     static AndroidInfoManager& getInstance();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     nlohmann::json getInfo() const { return nlohmann::json::object(); }
 };
 struct IOSInfoManager {
     static IOSInfoManager& getInstance();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     std::string ifv() const { return {}; }
     std::string ifa() const { return {}; }
     std::string openudid() const { return {}; }

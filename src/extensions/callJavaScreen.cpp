@@ -11,7 +11,6 @@ void callJavaScreen::RegisterScreenLockLisitener() {
         if (!status) return;
         const std::string& code = status->code;
         if (code != SCREEN_ON && code != SCREEN_OFF && code != USER_PRESENT) return;
-        code_ = code;
         if (callback_) callback_(code);
     });
     context_->call("RegisterScreenLockLisitener");

@@ -2,7 +2,7 @@
 
 #include "extensions/ExtensionContext.h"
 
-/// Tells when the device's screen goes on or off, and when its user has unlocked it.
+/// Tells when the device's screen goes on or off, and when its user has unlocked it. Not called by the game.
 class callJavaScreen : public rt::Owner {
 public:
     static constexpr std::string_view SCREEN_ON = "CallBackEvent_ScreenOn",
@@ -12,11 +12,8 @@ public:
 
     explicit callJavaScreen(Callback callback);
     void RegisterScreenLockLisitener();
-    /// "" before the first one.
-    const std::string& lastCode() const { return code_; }
 
 private:
     std::shared_ptr<ExtensionContext> context_;
     Callback callback_;
-    std::string code_;
 };

@@ -51,7 +51,7 @@ public:
     /// Stores the queued files, one a second.
     void startSave();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// Whether private storage has a file at this path.
     static bool getLocal(std::string_view path);
 

@@ -28,7 +28,7 @@ public:
 
     static void clearAll();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// Kept under the clip's name, in its present scale.
     static std::shared_ptr<BitmapMovie> makeBitmapMovie(rt::Clip& clip);
     static std::shared_ptr<rt::Clip> getBulletMovie(int id);

@@ -53,7 +53,7 @@ public:
     /// Gives up all scenes; the current one stays shown until the next `addScene`.
     void reset();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     rt::Node& getRoot() const { return *root_; }
 
 private:

@@ -99,7 +99,7 @@ void TutorialManager::setStep(int step) { start(step, !UserData::gi().userName.e
 
 void TutorialManager::start(int step, bool named) {
     if (tutorialMode || step < step_) return;
-    // Nobody has ever reported a step beyond the last one.
+    // After the last step there is nothing to run.
     if (step == 0 || step > secondEnd || !Face::gi().tutorialStep) return;
     tutorialMode = true;
     retreats_.clear();

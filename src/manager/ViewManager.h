@@ -24,7 +24,7 @@ public:
     /// Where the pages of the activity scene begin, and how high they may be.
     int eventStartY = 0, eventContainerHeight = 0;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// Colours a text as the quality of this object.
     static void setTextColorById(int id, rt::TextField& field);
     int getPage() const { return page_; }

@@ -240,7 +240,7 @@ public:
     /// By the web server; nobody waits for an answer.
     void sendBug(std::string_view content);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void stopBeat();
 
 private:

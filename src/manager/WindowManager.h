@@ -88,7 +88,7 @@ public:
     /// A box that stays for good: the player can only follow its button.
     void showForceUpdate();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void closeTop();
 
 private:

@@ -61,7 +61,7 @@ struct Face {
     Wish<const std::vector<int>&, const std::vector<int>&> drops;
     /// A new hero (true) or new souls (false), and how many.
     Wish<const std::shared_ptr<HeroVo>&, bool, int> newHero;
-    /// The next one was not called in the market: his window offers no further call.
+    /// The next new hero comes from elsewhere than the market: his window offers no further call there.
     Wish<> forgetHeroCall;
     Wish<const std::shared_ptr<HorseVo>&> newHorse;
 

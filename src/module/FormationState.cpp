@@ -10,6 +10,7 @@
 #include "module/SkillData.h"
 #include "module/UserData.h"
 #include "net/formation.h"
+#include "transport/ErrorCode.h"
 #include "util/Asking.h"
 #include "util/DataUtil.h"
 #include "util/Lists.h"
@@ -18,6 +19,9 @@
 namespace {
 
 using protocol::ArrangeData;
+
+/// The server's code for it.
+constexpr int noPlaceLeft = 2010;
 
 HeroData& roster() { return HeroData::gi(); }
 
@@ -142,7 +146,7 @@ void FormationState::changeArrange() {
     if (!hero) return;
     const int position = getArrangeDataByPos(currentArrange) ? currentArrange : freePlace();
     if (!position) {
-        showTip("已到最大上阵数");
+        showTip(ErrorCode(noPlaceLeft));
         return;
     }
     std::erase_if(arrangeData_, [hero](const auto& place) { return place.second == hero; });

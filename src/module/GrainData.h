@@ -73,13 +73,15 @@ public:
 
     /// A length of 0 keeps the one that is known.
     void setBufferTime(int end, int length, std::string_view opener);
-    int bufferEndTimer() const { return bufferEndTimer_; }
     /// Seconds; 0: no harvest buff.
     int bufferLeft() const;
     int bufferTotal() const { return bufferTotal_; }
     const std::string& buffUser() const { return buffUser_; }
 
     void reset();
+
+    // Not called by the game.
+    int bufferEndTimer() const { return bufferEndTimer_; }
 
 private:
     GrainData() = default;

@@ -72,7 +72,7 @@ public:
     static std::string getResIconByIdAndNum(int id, int amount);
     static std::string getResImg(int id);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     const Items& allEquips() const { return allEquips_; }
     static int getItemQualityByCid(int cid);
     int getPackIndexById(int id) const;

@@ -84,7 +84,7 @@ public:
     /// Applies the values now, or after the fight.
     void updateUser(const UserUpdate& values);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// All that is known of, in the order in which it came up.
     const Tasks& taskData() const { return tasks_; }
     /// The last one won before the first that is not.

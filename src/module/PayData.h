@@ -55,7 +55,7 @@ public:
 
     void reset();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// None when no tier has this id.
     const StoreItem* getItemById(std::string_view itemId) const;
 

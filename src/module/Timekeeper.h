@@ -27,7 +27,7 @@ public:
     /// Forgets the time that has passed since the last tick.
     void reset();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// To the clock of the device.
     void setRealTimeValue();
     double getTickDuration() const { return tickDuration_; }

@@ -44,7 +44,7 @@ public:
     /// "今天", "昨天", "前天", "3天", as seen from the login.
     std::string getMailTime(int time) const;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     std::array<int, 3> getCallHeroTime() const {
         return {callHeroLowTime, callHeroMediumTime, callHeroHighTime};
     }

@@ -85,11 +85,7 @@ public:
 
     /// An empty name asks for one, unless the tutorial will.
     void setUserName(std::string_view name);
-    void setExp(int value) { set(exp, value); }
     void setGold(std::int64_t value) { set(gold, value); }
-    void setCash(int value) { set(cash, value); }
-    void setMaxTili(int value) { set(maxTili, value); }
-    void setMaxYuanqi(int value) { set(maxYuanqi, value); }
     /// These two also cancel the reminder of a full bar.
     void setCurTili(int value);
     void setCurYuanqi(int value);
@@ -111,7 +107,11 @@ public:
 
     void reset();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
+    void setExp(int value) { set(exp, value); }
+    void setCash(int value) { set(cash, value); }
+    void setMaxTili(int value) { set(maxTili, value); }
+    void setMaxYuanqi(int value) { set(maxYuanqi, value); }
     const Choice& getChoiceData() const { return choice_; }
     void setChoiceData(Choice choice);
 

@@ -22,7 +22,7 @@ public:
     const protocol::CardData* getOtherCard(int id, bool byCid = false) const;
     bool checkOtherHeroHasCard(int heroId, int cid) const;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     const std::vector<HeroPtr>& otherHeros() const { return otherHeros_; }
     const Arranges& otherArrange() const { return otherArrange_; }
     /// Place to hero.

@@ -51,7 +51,7 @@ public:
     /// login timer, and the third gives up; the count starts anew when a login state has been applied.
     void attemptFailed(std::function<void()> next);
 
-    // The registry's, for whoever has only the transport.
+    // The registry's, for whoever has only the transport. Not called by the game.
     template <class M, class F>
     void RegisterHandler(F handler) {
         pkgMap_.on<M>(std::move(handler));

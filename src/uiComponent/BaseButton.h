@@ -44,7 +44,7 @@ public:
 
     rt::Node& mc() const { return *clip_; }
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     bool visible() const { return clip_->visible(); }
 
 private:

@@ -75,7 +75,7 @@ public:
     /// Scrolls just as far as needed to show the whole item.
     void showItem(const rt::Node& item, double seconds = 0.5);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     rt::Node* getItemByPage(int page) const;
 
 protected:

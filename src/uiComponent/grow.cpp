@@ -1,5 +1,16 @@
 #include "uiComponent/grow.h"
 
+#include "app/GameData.h"
+
+double spareHeight() {
+    return std::max(0.0, GameData::gamesize.y / GameData::scaleX - GameData::design.height);
+}
+
+double growth(double most) {
+    constexpr double tallest = 450;
+    return std::round(most * std::min(1.0, spareHeight() / tallest));
+}
+
 void drawOut(View& view, std::string_view part, double wider, double taller) {
     rt::Node& node = view.child(part);
     if (wider != 0) node.setWidth(node.width() + wider);

@@ -2,7 +2,12 @@
 
 #include "uiComponent/View.h"
 
-// For scenes that grow with the screen.
+// For what grows with the screen.
+
+/// How much taller the screen is than the drawn one, in the drawing's measure.
+double spareHeight();
+/// What a row or a letter gains by that: nothing on the drawn screen, `most` on the tallest phones.
+double growth(double most);
 
 /// Draws a part out by so much.
 void drawOut(View& view, std::string_view part, double wider, double taller);

@@ -117,7 +117,7 @@ struct DataUtil {
     /// Puts the remembered card into its slot.
     static void wear();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// Forgets one account's state before another logs in.
     static void resetAll();
 };

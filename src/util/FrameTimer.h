@@ -15,7 +15,7 @@ public:
     void remove(std::string_view name);
     bool running() const { return ticking_ != 0; }
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// Changes the length of a tick; frames keep theirs.
     void resetDelay(int milliseconds = 1000);
     /// One tick.
@@ -43,7 +43,7 @@ struct FrameTimerManager {
     /// Pauses all timers that count frames while false.
     static inline bool isActivate = true;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// A later request with another length gets the same timer.
     static std::shared_ptr<FrameTimer> getTimer(std::string_view name = "default", int milliseconds = 1000);
     static std::shared_ptr<FrameTimer> getFramerTimer(std::string_view name = "default");

@@ -20,7 +20,7 @@ public:
     void requestWeb_Post(const rt::Owner& owner, const std::string& url, const Variables& params,
                          Callback callback, int timeout = 60000, bool reload = false);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void getRequest(const rt::Owner& owner, const std::string& url, const Variables& params,
                     Callback callback, int timeout = 60000, bool reload = false) {
         requestWeb_Get(owner, url, params, std::move(callback), timeout, reload);

@@ -3,7 +3,7 @@
 /// Named stacks of windows and rows that are opened again and again, so that each is built once.
 class ObjectPool {
 public:
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// The object given back last under this name, or a new one.
     template <class T>
     static std::shared_ptr<T> fetchCls(std::string_view name) {

@@ -66,7 +66,7 @@ public:
     /// All rows, ids ascending as numbers.
     std::vector<const TableRow*> sorted() const;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// How many data lines were read, those without a key or with a repeated one included.
     int getLength() const { return length_; }
 

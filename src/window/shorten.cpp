@@ -1,6 +1,5 @@
 #include "window/shorten.h"
 
-#include "app/GameData.h"
 #include "uiComponent/grow.h"
 
 void shorten(View& window, double content, std::initializer_list<std::string_view> below,
@@ -11,15 +10,6 @@ void shorten(View& window, double content, std::initializer_list<std::string_vie
     seen.setHeight(seen.height() - less);
     ground.setHeight(ground.height() - less);
     for (const auto part : below) window.child(part).setY(window.child(part).y() - less);
-}
-
-double spareHeight() {
-    return std::max(0.0, GameData::gamesize.y / GameData::scaleX - GameData::design.height);
-}
-
-double growth(double most) {
-    constexpr double tallest = 450;
-    return std::round(most * std::min(1.0, spareHeight() / tallest));
 }
 
 void fitToContent(View& window, double content, std::initializer_list<std::string_view> below,

@@ -13,7 +13,7 @@ struct FbObject {
     std::string id;
     std::string name;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     std::string first_name, last_name, link, username, gender, locale, updated_time;
     int timezone = 0;
     std::optional<std::string> token;

@@ -23,7 +23,7 @@ struct PlatExtrFlag {
     static constexpr std::string_view USENEWCONFIG = "useNewConfig";
     static constexpr std::string_view SUPORTFB = "suportFB";
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     static constexpr std::string_view DontShowQiehuan = "dontShowQiehuan",
                                       HasKuaisuDenglu = "haveKuaisudenglu",
                                       HideLevelGiftVaule = "hideLevelGistVaule";
@@ -92,6 +92,6 @@ public:
     /// The player wants to leave; a channel with an exit of its own ends the program itself.
     virtual void exitGame() {}
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     virtual void update() {}
 };

@@ -17,7 +17,7 @@ public:
     /// None before they have come.
     const std::optional<StoreItems>& itemsArray() const { return items_; }
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// The document in which they came.
     const std::string& itemsXml() const { return xml_; }
 

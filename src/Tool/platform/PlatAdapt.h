@@ -17,6 +17,6 @@ struct PlatAdapt {
     /// The older login screens offer to log in and to register.
     static bool canRegist();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     static constexpr bool suprotFenfu = true;
 };

@@ -57,7 +57,7 @@ public:
     PlatformUserInfo* getPlatUserInfo();
     bool suportPlatFriend();
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     std::string getMoneyType() { return platformObj().moneyType(); }
     std::string getName() { return platformObj().getPlatUserName(); }
     std::string getKefu1() { return platformObj().getPlatKefu1(); }

@@ -22,7 +22,7 @@ struct PlatformUserInfo {
     /// Keeps those who play, with their pictures.
     void setPlatFrieds(const std::vector<PlatformFriend>& friends);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// How the channel makes a picture's address from a user's id.
     std::function<std::string(std::string_view id)> platGetPhotoFn, createPlatPicUrl;
     std::string getPlatPhotoUrl(std::string_view id) const {

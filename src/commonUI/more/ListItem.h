@@ -10,7 +10,7 @@ struct Setting {
     /// Only for a switch: how it stands.
     std::optional<bool> on = {};
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// With this text the action belongs to a button, not to the whole line.
     std::string button = {};
 };

@@ -10,7 +10,6 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
-#include "window/shorten.h"
 
 namespace {
 

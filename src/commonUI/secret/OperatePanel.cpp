@@ -3,7 +3,6 @@
 #include "commonUI/secret/showMark.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
-#include "manager/WindowManager.h"
 #include "module/BuffData.h"
 #include "module/HeroData.h"
 #include "module/UserData.h"
@@ -12,6 +11,7 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
+#include "window/askToConfirm.h"
 
 namespace {
 
@@ -152,11 +152,7 @@ void OperatePanel::confirm() {
 }
 
 void OperatePanel::ask(std::string_view question) {
-    WindowManager::gi().openAlertWindow({.title = Locales::Get("提示"),
-                                         .text = Locales::Get(question),
-                                         .onRight = [this] { send(); },
-                                         .right = Locales::Get("确定"),
-                                         .left = Locales::Get("取消")});
+    askToConfirm(Locales::Get(question), [this] { send(); }, Locales::Get("取消"));
 }
 
 void OperatePanel::send() {

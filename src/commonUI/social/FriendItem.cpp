@@ -6,7 +6,6 @@
 #include "runtime/Utf8.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "window/shorten.h"
 #include "window/social/FriendOperateWindow.h"
 #include "window/social/SendMsgWindow.h"
 

@@ -7,7 +7,6 @@
 #include "module/TimerData.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
-#include "window/shorten.h"
 #include "window/social/SendMsgWindow.h"
 
 namespace {

@@ -14,7 +14,7 @@ namespace {
 
 constexpr std::string_view fight = "btn.battle_btn";
 
-/// 0 to 2 from the easiest on; anything else counts as easy.
+/// The ground behind the boss, by difficulty from 0 for the easiest; any other has one of its own.
 int frameOf(int difficulty) {
     constexpr int frames[] = {1, 4, 3};
     return difficulty >= 0 && difficulty < 3 ? frames[difficulty] : 2;

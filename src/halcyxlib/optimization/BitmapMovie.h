@@ -21,7 +21,6 @@ public:
     void nextFrame();
     // Frames count from 1.
     void gotoAndPlay(int frame) { frameTo(frame), play(); }
-    void gotoAndStop(int frame) { frameTo(frame), stop(); }
     void frameTo(int frame) { show(frame - 1); }
 
     void setFrameInfo(BitmapFrameInfo::ListPtr frames);
@@ -32,7 +31,7 @@ public:
     void dispose();
     void recycle() final;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// None for a frame that it doesn't have.
     const BitmapFrameInfo* getBitmapFrameInfoByIndex(int frame) const;
     const BitmapFrameInfo* getCurrentBitmapFrameInfo() const {

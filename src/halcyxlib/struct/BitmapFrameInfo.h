@@ -12,7 +12,7 @@ struct BitmapFrameInfo {
     /// Shared by all movies that play it.
     using ListPtr = std::shared_ptr<const List>;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     static void storeBitmapFrameInfo(std::string_view name, ListPtr frames);
     static ListPtr getBitmapFrameInfo(std::string_view name);
 };

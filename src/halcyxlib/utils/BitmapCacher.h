@@ -15,7 +15,7 @@ struct BitmapCacher {
     static BitmapFrameInfo::List cacheBitmapMovie(rt::Node& node, bool transparent = true,
                                                   uint32_t fillColor = 0, double scale = 1);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// One for every whole degree.
     static BitmapFrameInfo::List cacheBitmapRotation(rt::Node& node, bool transparent = true,
                                                      uint32_t fillColor = 0);

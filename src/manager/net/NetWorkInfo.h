@@ -34,7 +34,7 @@ public:
     std::optional<std::string> getMac() const { return info_.getMac(); }
     std::string getWIFIMac() const { return info_.getWIFIMac(); }
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     bool isUseWIFI() const { return info_.getActive(); }
 
 private:

@@ -21,7 +21,7 @@ void BuffVo::setLevel(int level) {
     take(row.number("expid"), maxBoldness);
     const int reached = effectValue;
     take(row.number("numid"), effectValue);
-    // The tables end somewhere.
+    // Beyond its last row the table has no effect: the last one stays.
     if (effectValue == 0) effectValue = reached;
 }
 

@@ -63,7 +63,7 @@ struct HeroVo : ObjectVo {
     int totalDefence() const { return defence; }
     int totalLife() const { return life; }
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     int totalQianli() const { return qianli_; }
 
     std::string groupName() const;

@@ -27,7 +27,6 @@ struct ObjectVo {
     /// The texts below are ready to show.
     std::string name() const;
     std::string dec() const;
-    std::string qualityName() const;
     /// The name of the hero that wears the card, or "".
     virtual std::string getOwner() const;
 
@@ -38,6 +37,9 @@ struct ObjectVo {
 
     /// Takes a name as a table holds it.
     void setName(std::string_view key) { name_ = key; }
+
+    // Not called by the game.
+    std::string qualityName() const;
 
 protected:
     std::string name_, dec_;

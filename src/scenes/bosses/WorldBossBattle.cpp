@@ -21,7 +21,7 @@ namespace {
 constexpr double drawnHeight = GameData::design.height, lifeEnd = 104;
 /// Of a taller screen the ranking takes so much, until ten places are seen.
 constexpr double rankingShare = 0.55, mostForRanking = 190;
-/// The last fifth of his life is nobody's business.
+/// Below this part of the boss's life the number is hidden.
 constexpr double hiddenPart = 0.2;
 constexpr size_t logLines = 3;
 enum Attack { PLAIN, FIRE, REBIRTH };

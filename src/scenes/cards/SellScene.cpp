@@ -4,7 +4,6 @@
 #include "manager/ScenesManager.h"
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
-#include "manager/WindowManager.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/ItemData.h"
@@ -15,6 +14,7 @@
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
 #include "window/InfoWindow.h"
+#include "window/askToConfirm.h"
 
 namespace {
 
@@ -183,13 +183,10 @@ void SellScene::confirm() {
                         : ItemData::gi().getItemById(id)->quality) <= 2;
     });
     if (!precious) return sell();
-    WindowManager::gi().openAlertWindow(
-        {.title = Locales::Get("提示"),
-         .text = Locales::Get(horses_ ? "您选择了出售甲级/乙级的坐骑，确定吗？"
-                                      : "您选择了出售甲级/乙级的装备，确定吗？"),
-         .onRight = [this] { sell(); },
-         .right = Locales::Get("确定"),
-         .left = Locales::Get("取消")});
+    askToConfirm(
+        Locales::Get(horses_ ? "您选择了出售甲级/乙级的坐骑，确定吗？"
+                             : "您选择了出售甲级/乙级的装备，确定吗？"),
+        [this] { sell(); }, Locales::Get("取消"));
 }
 
 /// What is sold leaves the list, and so the choice, with the answer; a refusal leaves both as they are.

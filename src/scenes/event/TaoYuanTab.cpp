@@ -15,7 +15,6 @@
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
 #include "window/home/NoticeInfoWindow.h"
-#include "window/shorten.h"
 
 namespace {
 

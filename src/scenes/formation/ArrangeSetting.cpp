@@ -15,7 +15,6 @@
 #include "util/Words.h"
 #include "util/showTip.h"
 #include "window/InfoWindow.h"
-#include "window/shorten.h"
 
 namespace {
 

@@ -52,9 +52,9 @@ std::string_view drawingOf(std::string_view kind) {
 }
 
 /// A card to choose; a tap on its picture tells more of it.
-class CardItem : public ChoiceRow {
+class CardChoice : public ChoiceRow {
 public:
-    CardItem(const ObjectPtr& card, std::string_view kind, Action chosen)
+    CardChoice(const ObjectPtr& card, std::string_view kind, Action chosen)
         : ChoiceRow(drawingOf(kind)), kind_(kind), chosen_(std::move(chosen)) {
         name = "CardItem";
         showChoice(card);
@@ -131,7 +131,7 @@ void ChangeItem::build() {
         cards.size(),
         [this, cards](size_t i) {
             const ObjectPtr& card = cards[i];
-            const auto row = std::make_shared<CardItem>(card, kind_, [this, card] {
+            const auto row = std::make_shared<CardChoice>(card, kind_, [this, card] {
                 if (_selectId == card->id) return setSelectId(0);
                 setSelectId(card->id);
                 if (const std::string owner = card->getOwner(); !owner.empty())
@@ -156,7 +156,7 @@ void ChangeItem::build() {
 void ChangeItem::setSelectId(int cardId) {
     _selectId = cardId;
     for (const auto& row : list("_mask").getNode().children())
-        if (auto* item = dynamic_cast<CardItem*>(row.get())) item->setSelect(item->data()->id == cardId);
+        if (auto* item = dynamic_cast<CardChoice*>(row.get())) item->setSelect(item->data()->id == cardId);
 }
 
 void ChangeItem::confirm() {

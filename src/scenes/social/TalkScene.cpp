@@ -15,7 +15,6 @@
 #include "util/Locales.h"
 #include "util/Words.h"
 #include "util/showTip.h"
-#include "window/shorten.h"
 #include "window/social/SendMsgWindow.h"
 
 namespace {
@@ -41,7 +40,7 @@ public:
 
 TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
     lengthen(*this, fillSpace());
-    // Speaking costs no speakers.
+    // They show the price of a message, and there is none.
     for (const auto part : {"info_mc", "labaLogo"}) hide(part);
     tab("label1", Locales::Get("聊天"), [this] { open(MessageData::WORLD); });
     tab("label2", Locales::Get("联盟聊天"), [this] { openLeague(); });

@@ -22,7 +22,7 @@ public:
     /// Adds one line, and shows it when it does not fit any more.
     void addMsg(const protocol::ChatData& line);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     /// The speaker item; speaking costs none.
     static constexpr int SPEAKER_NUM = 210019;
 

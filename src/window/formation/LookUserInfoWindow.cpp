@@ -5,7 +5,6 @@
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "window/InfoWindow.h"
-#include "window/shorten.h"
 
 LookUserInfoWindow::LookUserInfoWindow() : Window("look_user_ui") {
     text("title.tf", Locales::Get("查看阵容"));

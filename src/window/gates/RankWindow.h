@@ -8,7 +8,7 @@ class RankWindow : public Window {
 public:
     explicit RankWindow(BloodData::Rankings rankings);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void setLabels(const std::vector<std::string>& captions);
 
 private:

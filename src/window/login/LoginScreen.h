@@ -77,6 +77,6 @@ private:
 /// Opens the login screen of this edition's channel.
 void openLogin();
 
-// Offered, though the game itself has no use for it yet.
+// Not called by the game.
 /// Opens the older login screen of this kind of build.
 void openUserLogin();

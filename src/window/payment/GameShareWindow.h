@@ -13,9 +13,11 @@ public:
     void setRewardArr(const std::vector<protocol::ShareItem>& rewards);
     /// Marks so many days as shared.
     void setCurrentDay(int shared);
-    int currentDay() const { return currentDay_; }
     /// Takes whether today's share is done.
     void setCanShare(bool done);
+
+    // Not called by the game.
+    int currentDay() const { return currentDay_; }
     bool canShare() const { return canShare_; }
 
 protected:

@@ -17,7 +17,6 @@
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
 #include "window/AlertWindow.h"
-#include "window/shorten.h"
 
 namespace {
 

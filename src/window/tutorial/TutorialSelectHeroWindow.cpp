@@ -15,7 +15,6 @@
 #include "util/Locales.h"
 #include "util/MoviClipUtil.h"
 #include "util/Words.h"
-#include "window/shorten.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "uiComponent/letScroll.h"
 #include "util/Locales.h"
 #include "util/Words.h"
-#include "window/shorten.h"
 
 namespace {
 

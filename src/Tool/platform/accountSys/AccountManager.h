@@ -12,7 +12,7 @@ public:
     /// Once, whatever comes of it is left to the channel.
     void startGame(std::function<void()> done);
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void update();
 
 private:

@@ -7,7 +7,7 @@ class IPlatAccount : public rt::Dispatcher {
 public:
     virtual ~IPlatAccount() = default;
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     virtual void login() = 0;
     virtual void logout() = 0;
     virtual std::string openId() const = 0;

@@ -33,7 +33,7 @@ public:
     void create();
     void setHasKuai(bool offered) { GameMenuWindow::hasKuaisu = offered; }
 
-    // Offered, though the game itself has no use for it yet.
+    // Not called by the game.
     void reset() { button_.kill(); }
 
 private:
