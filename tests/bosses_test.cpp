@@ -49,7 +49,7 @@ TEST_F(WorldBossTest, AFightEndsAfterTheAttackThatIsBeingPlayed) {
     reply.cdsec = 60;
     reply.battle.edit().rounds.emplace_back();
     server(reply);
-    EXPECT_EQ(bosses.curFightData->cd, 60);
+    EXPECT_EQ(bosses.curFightData->cd.left(), 60);
     end(1, 4);
     EXPECT_EQ(shown(), "") << "the reward of the attack comes first";
     EXPECT_EQ(bosses.curFightData->bossHp, 0);

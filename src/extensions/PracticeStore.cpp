@@ -2,6 +2,7 @@
 // payments that go straight to the practice server.
 
 #include "app/Edition.h"
+#include "app/GameData.h"
 #include "extensions/StoreKit.h"
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"
@@ -51,7 +52,7 @@ private:
         card_->setHitArea(rt::Rect{0, 0, screen.width, screen.height});
         auto& art = card_->make<rt::Clip>("practiceStore");
         art.child<rt::TextField>("tf_info").setText(text);
-        art.setScale(screen.width / 640);
+        art.setScale(screen.width / GameData::design.width);
         art.setPosition({(screen.width - art.width()) / 2, screen.height * 0.42});
         rt::Stage::gi().add(card_);
         rt::after(*this, 1.2, [card = card_, done = std::move(done)] {

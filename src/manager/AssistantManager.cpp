@@ -4,6 +4,7 @@
 #include "module/BloodData.h"
 #include "module/BuffData.h"
 #include "module/EventData.h"
+#include "module/GameConstData.h"
 #include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/ItemData.h"
@@ -55,7 +56,8 @@ constexpr Rule rules[] = {
      Launch::SHOW_ENERGYTAB},
     {[](const UserData& user) {
          const BloodData& gates = BloodData::gi();
-         return user.level >= 11 && (gates.getLeftBattle() == gates.maxBattle || DataUtil::dailyFirstLogin);
+         return user.level >= GameConstData::gatesLevel &&
+                (gates.getLeftBattle() == gates.maxBattle || DataUtil::dailyFirstLogin);
      },
      "主公可去闯过关斩将了！", Launch::SHOW_BLOOD},
     {[](const UserData&) { return HeroData::gi().maxArrange > int(HeroData::gi().getTeam().size()); },
@@ -66,23 +68,26 @@ constexpr Rule rules[] = {
      "体力充沛，主公去继续战役吧！", Launch::SHOW_MISSION},
     {[](const UserData& user) {
          const RankData& rank = RankData::gi();
-         return user.level >= 5 && user.curYuanqi >= 10 && rank.challengeCount() > 0 &&
-                rank.getUserRank() > 1;
+         return user.level >= GameConstData::rankFightLevel && user.curYuanqi >= 10 &&
+                rank.challengeCount() > 0 && rank.getUserRank() > 1;
      },
      "令牌充足，主公快去征战吧！", Launch::SHOW_ZHENG_TAO},
     {[](const UserData&) { return RankData::gi().getUserScore() >= 100000; },
      "积分充足，主公可去兑换培养丹！", Launch::SHOW_RANKSCORE},
     {manyPlainSkills, "主公可去升级技能！", Launch::SHOW_SKILL},
     {[](const UserData& user) {
-         return user.level >= 6 && HeroData::gi().getLowQuailtyCount() >= 30 &&
+         return user.level >= GameConstData::strategyLevel && HeroData::gi().getLowQuailtyCount() >= 30 &&
                 BuffData::gi().getLowestLevel() < user.level;
      },
      "主公可去升级秘策！", Launch::SHOW_MI_CE},
     {[](const UserData& user) {
-         return user.level >= 7 && user.curYuanqi >= 10 && !SkillData::gi().getGetableSkill().empty();
+         return user.level >= GameConstData::skillChipLevel && user.curYuanqi >= 10 &&
+                !SkillData::gi().getGetableSkill().empty();
      },
      "令牌充足，可去抢夺残章！", Launch::SHOW_CAN_ZHANG},
-    {[](const UserData& user) { return user.level >= 16 && user.canShowRoleStar; },
+    {[](const UserData& user) {
+         return user.level >= GameConstData::bossLadderLevel && user.canShowRoleStar;
+     },
      "主公，可去挑战将星录哦！", Launch::SHOW_JIANGXINGLU},
     {[](const UserData& user) { return user.level >= 20 && user.canShowHorsttravel; },
      "主公，可去免费游历哦！", Launch::SHOW_HORSE},

@@ -7,6 +7,7 @@
 #include "manager/WebManager.h"
 #include "module/BattleData.h"
 #include "module/BloodData.h"
+#include "module/GameConstData.h"
 #include "module/HeroData.h"
 #include "module/HorseData.h"
 #include "module/MissionData.h"
@@ -68,17 +69,17 @@ std::string obstacle(int feature) {
     static constexpr std::string_view plain = "unlockLevelTips";
     switch (feature) {
         case FunctionLaunchManager::SHOW_BLOOD:
-            return fromLevel(11, "该功能11级开放，先去打战役磨练自己吧");
+            return fromLevel(GameConstData::gatesLevel, "该功能11级开放，先去打战役磨练自己吧");
         case FunctionLaunchManager::SHOW_ZHENG_TAO:
-            return fromLevel(5, plain);
+            return fromLevel(GameConstData::rankFightLevel, plain);
         case FunctionLaunchManager::SHOW_MI_CE:
-            return fromLevel(6, plain);
+            return fromLevel(GameConstData::strategyLevel, plain);
         case FunctionLaunchManager::SHOW_HORSE:
             return fromLevel(HorseData::getMinUnlockLevel(), plain);
         case FunctionLaunchManager::SHOW_JIANGXINGLU:
-            return fromLevel(16, "主公达到16级，开启将星录！");
+            return fromLevel(GameConstData::bossLadderLevel, "主公达到16级，开启将星录！");
         case FunctionLaunchManager::SHOW_PRESTIGE_SHOP:
-            return fromLevel(10, "主公达到10级，开启声望商店！");
+            return fromLevel(GameConstData::prestigeShopLevel, "主公达到10级，开启声望商店！");
         case FunctionLaunchManager::SHOW_UNION:
             return fromLevel(UnionData::unlockLevel, plain);
         case FunctionLaunchManager::SHOW_CAN_ZHANG:
@@ -110,11 +111,16 @@ constexpr Guide guides[] = {
     {Launch::SHOW_BAI_TIE,
      [](const UserData& lord) { return won(DataUtil::TASK_XU_YI) && lord.hasDailyGift; }, "can", "canbai"},
     {Launch::SHOW_ZHENG_TAO,
-     [](const UserData& lord) { return lord.level >= 5 && won(DataUtil::TASK_YUAN_CHENG); }, "zheng",
-     "zhengtao"},
-    {Launch::SHOW_BLOOD, [](const UserData& lord) { return lord.level >= 11; }, "xue", "xuezhan"},
+     [](const UserData& lord) {
+         return lord.level >= GameConstData::rankFightLevel && won(DataUtil::TASK_YUAN_CHENG);
+     },
+     "zheng", "zhengtao"},
+    {Launch::SHOW_BLOOD, [](const UserData& lord) { return lord.level >= GameConstData::gatesLevel; }, "xue",
+     "xuezhan"},
     {Launch::SHOW_CAN_ZHANG,
-     [](const UserData& lord) { return lord.level >= 7 && !SkillData::gi().getGetableSkill().empty(); },
+     [](const UserData& lord) {
+         return lord.level >= GameConstData::skillChipLevel && !SkillData::gi().getGetableSkill().empty();
+     },
      "canzhang", "canzhang"},
 };
 

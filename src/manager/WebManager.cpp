@@ -17,6 +17,10 @@ namespace {
 
 constexpr double heartbeatTime = 18;
 
+/// Refusals that show that the client's state is out of date.
+constexpr int opponentUnranked = 5025, opponentBelow = 5026, opponentOutOfReach = 5028, firstOfGates = 8002,
+              lastOfGates = 8011, bossFightClosed = 18074;
+
 void report(std::string_view state) {
     nlohmann::json event{{"serverstate", state}};
     if (state == "startconnet") event.update({{"ip", GameData::server}, {"port", GameData::serverPort}});
@@ -83,9 +87,10 @@ void WebManager::stopBeat() { rt::Clock::gi().cancel(std::exchange(beat_, 0)); }
 /// A refused formation is taken back by whoever hears of its failure, whatever the code.
 void WebManager::handleErrorPkg(const RequestFailure& failure) {
     const int code = failure.code;
-    if (code == 5025 || code == 5026 || code == 5028) return getRankList();
-    if (code >= 8002 && code <= 8011 && failure.type != SseBloodInfo::packetType) return getBloodInfo();
-    if (code != 18074) return;
+    if (code == opponentUnranked || code == opponentBelow || code == opponentOutOfReach) return getRankList();
+    if (code >= firstOfGates && code <= lastOfGates && failure.type != SseBloodInfo::packetType)
+        return getBloodInfo();
+    if (code != bossFightClosed) return;
     worldBossLoad(0);
     worldBossLoad(1);
 }

@@ -51,8 +51,8 @@ void UnionFightState::setWar(const protocol::SseLeagueWarLoad& load) {
     forgetWar();
     phase = load.isInWar ? SIEGE : PREPARATION;
     count1 = load.count1;
-    cd1 = load.cd1;
-    cd2 = load.cd2;
+    cd1 = Wait(load.cd1);
+    cd2 = Wait(load.cd2);
     star = load.totalstar;
     setBuff(load.buffList, load.buffexcite);
     if (phase == SIEGE) {

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "module/Wait.h"
 #include "net/league_war.h"
 #include "runtime/Dispatcher.h"
 #include "util/TXT.h"
@@ -37,8 +38,9 @@ public:
 
     enum Phase { UNKNOWN, PREPARATION, SIEGE };
     Phase phase = UNKNOWN;
-    /// Attacks (or fights with bandits) and taxes left today, and the seconds until the next one.
-    int count1 = 0, count2 = 0, cd1 = 0, cd2 = 0;
+    /// Attacks (or fights with bandits) and taxes left today, and the waits for the next ones.
+    int count1 = 0, count2 = 0;
+    Wait cd1, cd2;
     /// Won from bandits.
     int star = 0;
 

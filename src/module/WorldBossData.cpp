@@ -79,7 +79,8 @@ void WorldBossData::fightEnded(const BossRanking& ranking) {
     clearBattlePool();
     if (curFightData) {
         Fight over = *curFightData;
-        over.bossHp = over.cd = 0;
+        over.bossHp = 0;
+        over.cd = {};
         setFightData(std::move(over));
     }
     needRefresh = ranking.type;

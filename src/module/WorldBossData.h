@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "module/Wait.h"
 #include "net/core.h"
 #include "net/world_boss.h"
 #include "runtime/Dispatcher.h"
@@ -64,8 +65,8 @@ public:
     };
     struct Fight {
         int attCount = 0, hurt = 0, type = 0, bossHp = 0, bossMaxHp = 0;
-        /// Seconds until the next free attack.
-        int cd = 0;
+        /// Until the next free attack.
+        Wait cd = {};
         std::vector<BossRanking::Row> list = {};
     };
     /// Another player's attack.

@@ -8,10 +8,6 @@
 #include "runtime/Utf8.h"
 #include "runtime/Vector.h"
 
-/// The font library keeps its tables until the process ends, where the leak checker can't see them.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }
-extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
-
 namespace rt {
 namespace {
 

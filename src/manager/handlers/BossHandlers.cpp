@@ -31,12 +31,12 @@ void SseActiveWorldBossEnterHandler(const SseActiveWorldBossEnter& reply) {
                                       .type = reply.type,
                                       .bossHp = reply.curlife,
                                       .bossMaxHp = reply.maxlife,
-                                      .cd = reply.cdtime});
+                                      .cd = Wait(reply.cdtime)});
 }
 
 void SseActiveWorldBossBattleHandler(const SseActiveWorldBossBattle& reply) {
     WorldBossData& bosses = WorldBossData::gi();
-    if (bosses.curFightData) bosses.curFightData->cd = reply.cdsec;
+    if (bosses.curFightData) bosses.curFightData->cd = Wait(reply.cdsec);
     bosses.setBattleReward(reply.reward, reply.totaldamage);
     BattleData::gi().setBattleReport(
         *reply.battle,

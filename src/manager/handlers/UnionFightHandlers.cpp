@@ -37,12 +37,12 @@ void keepTax(const SseLeagueWar& reply) {
     UnionData& league = UnionData::gi();
     league.taxObj = {count(0), count(1)};
     league.count2 = reply.remaincount;
-    league.cd2 = reply.cd;
+    league.cd2 = Wait(reply.cd);
 }
 
 void keepFight(const SseLeagueWar& reply) {
     UnionData& league = UnionData::gi();
-    league.cd1 = reply.cd;
+    league.cd1 = Wait(reply.cd);
     if (reply.type != UnionData::BANDITS)
         league.count1 = reply.remaincount;
     else if (reply.battle.has() && reply.battle->result.has())

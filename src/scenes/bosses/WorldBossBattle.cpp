@@ -72,7 +72,7 @@ void WorldBossBattle::layOut() {
     const rt::Point screen = GameData::gamesize;
     const double scale = std::min(GameData::scaleX, screen.y / drawnHeight);
     art().setScale(scale);
-    art().setPosition({(screen.x - 640 * scale) / 2, 0});
+    art().setPosition({(screen.x - GameData::design.width * scale) / 2, 0});
     const double taller = screen.y / scale - drawnHeight;
     shift(*this, "foot", 0, taller);
     const double longer = std::min(taller * rankingShare, mostForRanking);
@@ -126,7 +126,7 @@ void WorldBossBattle::showFight() {
     text("foot.valueBar.tf_fire", status().fireNeed);
     text("foot.valueBar.tf_rebirth", status().rebirthNeed);
     showLife(fight.bossHp, begun_);
-    showWait(fight.cd);
+    showWait(fight.cd.left());
     begun_ = true;
 }
 
@@ -168,9 +168,7 @@ void WorldBossBattle::tick() {
     if (!bosses.curFightData) return;
     // One at a time, and none that is older than what the player has seen.
     if (report && !attacker_ && !damage_ && report->bossHp < bosses.curFightData->bossHp) showReport(*report);
-    int& wait = bosses.curFightData->cd;
-    showWait(wait);
-    if (wait > 0) wait--;
+    showWait(bosses.curFightData->cd.left());
 }
 
 void WorldBossBattle::showWait(int seconds) {
@@ -209,7 +207,7 @@ void WorldBossBattle::showReport(const WorldBossData::Report& report) {
     attacker_->setTouchable(false);
     attacker_->setScale(2);
     const double half = attacker_->child("heroDragItem").width() / 2;
-    const double from = DataUtil::randomBetweenInt(-30, 30) / 100.0 * 640;
+    const double from = DataUtil::randomBetweenInt(-30, 30) / 100.0 * GameData::design.width;
     attacker_->setPosition({from - 2 * half, boss.child("floor").y() - 4 * half});
     boss.add(attacker_);
     const rt::Point target = child("bossMc.attackPos").position();
@@ -239,7 +237,7 @@ void WorldBossBattle::hitBoss(const WorldBossData::Report& report) {
     minus.setX(-minus.width() + 5);
     damage_->setTouchable(false);
     const double high = damage_->height(), below = lifeEnd + 10;
-    damage_->setPosition({(640 - damage_->width()) / 2 + minus.width() - 5, below + high});
+    damage_->setPosition({(GameData::design.width - damage_->width()) / 2 + minus.width() - 5, below + high});
     art().add(damage_);
     tween(*damage_, 0.4).y(below).ease(rt::ease::backOut).done([this, hp = report.bossHp] {
         // The fight may have ended meanwhile.

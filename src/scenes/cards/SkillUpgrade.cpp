@@ -12,6 +12,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
+#include "uiComponent/ink.h"
 #include "uiComponent/shine.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -21,8 +22,7 @@ namespace {
 
 constexpr size_t slots = SkillSelect::most;
 
-constexpr rt::Color good = rt::Color::rgb(0x0a7a2c), bad = rt::Color::rgb(0xb3261a),
-                    ink = rt::Color::rgb(0x4a2a14);
+constexpr rt::Color good = rt::Color::rgb(0x0a7a2c), bad = rt::Color::rgb(0xb3261a);
 
 std::string levelText(int level) { return Locales::Get("numLevel", {{"v1", level}}); }
 

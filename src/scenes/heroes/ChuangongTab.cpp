@@ -10,13 +10,14 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
+#include "uiComponent/ink.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/showTip.h"
 
 namespace {
 
-constexpr rt::Color gain = rt::Color::rgb(0x00803c), ink = rt::Color::rgb(0x4a2a14);
+constexpr rt::Color gain = rt::Color::rgb(0x00803c);
 
 /// A line of the result: how the receiver was, and how he is.
 struct Change {

@@ -12,6 +12,7 @@
 #include "uiComponent/arrive.h"
 #include "uiComponent/fillBar.h"
 #include "uiComponent/grow.h"
+#include "uiComponent/ink.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
 #include "util/Words.h"
@@ -19,8 +20,7 @@
 
 namespace {
 
-constexpr rt::Color gain = rt::Color::rgb(0x009900), loss = rt::Color::rgb(0x990000),
-                    ink = rt::Color::rgb(0x4a2a14);
+constexpr rt::Color gain = rt::Color::rgb(0x009900), loss = rt::Color::rgb(0x990000);
 
 /// By `seleType`, from 1.
 constexpr std::string_view modeNames[] = {"培养", "培养10次", "精心培养", "精心培养10次"};

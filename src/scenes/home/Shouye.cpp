@@ -34,7 +34,7 @@ constexpr std::string_view icons[] = {"btn_liaotian", "btn_chuanshu", "cdkeyIcon
                                       "assistantIcon"};
 
 /// How much longer than the drawing the screen is.
-double longer() { return GameData::gamesize.y / GameData::scaleX - 960; }
+double longer() { return GameData::gamesize.y / GameData::scaleX - GameData::design.height; }
 
 }  // namespace
 

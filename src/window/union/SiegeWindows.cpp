@@ -35,8 +35,8 @@ public:
 private:
     void fight(int city) {
         const UnionData& league = UnionData::gi();
-        if (act(UnionData::BANDITS, city, league.cd1, league.count1, "主公您刚刚剿过匪，请歇会再来吧！",
-                "今天已经没有剿匪次数了，请明天再来"))
+        if (act(UnionData::BANDITS, city, league.cd1.left(), league.count1,
+                "主公您刚刚剿过匪，请歇会再来吧！", "今天已经没有剿匪次数了，请明天再来"))
             close();
     }
 };
@@ -90,11 +90,11 @@ private:
         close();
         const UnionData& league = UnionData::gi();
         if (mode_ == TAX)
-            act(UnionData::TAX, city_, league.cd2, league.count2, "主公您刚刚征过税，请歇会再来吧！",
+            act(UnionData::TAX, city_, league.cd2.left(), league.count2, "主公您刚刚征过税，请歇会再来吧！",
                 "主公您的征税次数已经用完了！");
         else if (mode_ == ATTACK)
-            act(UnionData::ATTACK, city_, league.cd1, league.count1, "主公您刚刚攻过城，请歇会再来吧！",
-                "主公您的攻城次数已经用完了！");
+            act(UnionData::ATTACK, city_, league.cd1.left(), league.count1,
+                "主公您刚刚攻过城，请歇会再来吧！", "主公您的攻城次数已经用完了！");
         else if (guards_ < mostGuards_)
             WebManager::gi().unionTD(city_);
         else

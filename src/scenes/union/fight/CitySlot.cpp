@@ -3,12 +3,12 @@
 #include "app/GameData.h"
 #include "commonUI/union/rows.h"
 #include "module/UnionData.h"
+#include "uiComponent/ink.h"
 #include "util/Locales.h"
 
 namespace {
 
 constexpr int clashFrameRate = 24;
-constexpr rt::Color plainColor = rt::Color::rgb(0x4a2a14);
 constexpr rt::Glow guarded{.color = rt::Color::rgb(0x00ff00), .blur = 6, .strength = 6};
 /// Looks of a city's banner.
 enum Banner { NOBODY = 1, OWN, OTHERS };
@@ -24,7 +24,7 @@ void CitySlot::update() {
     const WarCity city = UnionData::gi().city(id);
     const UnionData::Phase phase = UnionData::gi().phase;
     map_.text(place_ + ".tf_name", Locales::Get(UnionData::getCityData(id).text("name")));
-    map_.text(place_ + ".union_name", city.unionName).setColor(city.isOwn() ? ownOnPaper : plainColor);
+    map_.text(place_ + ".union_name", city.unionName).setColor(city.isOwn() ? ownOnPaper : ink);
     map_.show(place_ + ".plate", !city.unionName.empty());
     map_.show(place_ + ".lvbg", city.unionLevel > 0);
     map_.text(place_ + ".levelTxt", city.unionLevel > 0 ? std::to_string(city.unionLevel) : "");

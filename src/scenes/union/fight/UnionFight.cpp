@@ -158,20 +158,16 @@ void UnionFight::showCounts() {
 void UnionFight::tick() {
     UnionData& league = UnionData::gi();
     if (league.phase == UnionData::PREPARATION)
-        countDown("log.tf_txt1", "剩余剿匪次数", league.count1, "下次剿匪", league.cd1);
+        countDown("log.tf_txt1", "剩余剿匪次数", league.count1, "下次剿匪", league.cd1.left());
     if (league.phase != UnionData::SIEGE) return;
-    countDown("log.tf_txt1", "剩余攻城次数", league.count1, "下次攻城", league.cd1);
-    countDown("log.tf_txt2", "剩余征税次数", league.count2, "下次征税", league.cd2);
+    countDown("log.tf_txt1", "剩余攻城次数", league.count1, "下次攻城", league.cd1.left());
+    countDown("log.tf_txt2", "剩余征税次数", league.count2, "下次征税", league.cd2.left());
 }
 
 void UnionFight::countDown(std::string_view line, std::string_view left, int count, std::string_view next,
-                           int& wait) {
-    if (wait <= 0) {
-        markup(line, ::line(left, std::to_string(count)));
-        return;
-    }
-    markup(line, ::line(next, TimerData::changeTimeFormat(wait)));
-    wait--;
+                           int wait) {
+    markup(line,
+           wait ? ::line(next, TimerData::changeTimeFormat(wait)) : ::line(left, std::to_string(count)));
 }
 
 // ---- News ----

@@ -24,7 +24,7 @@ private:
     void showCounts();
     void tick();
     /// A line above the news: what can be done so often, or when it can be done again.
-    void countDown(std::string_view line, std::string_view left, int count, std::string_view next, int& wait);
+    void countDown(std::string_view line, std::string_view left, int count, std::string_view next, int wait);
     void showNews();
     void addNews(std::string_view words);
     void warBroadCast(int cityId);
