@@ -9,7 +9,7 @@ packages=(
     libcurl4-openssl-dev libasio-dev libssl-dev libzip-dev zlib1g-dev libzstd-dev
     nlohmann-json3-dev libpugixml-dev libsecret-1-dev
     protobuf-compiler libprotobuf-dev libprotoc-dev
-    libgtest-dev libbenchmark-dev xvfb xdotool
+    libgtest-dev libbenchmark-dev xvfb xdotool gnome-keyring dbus-daemon
     fonts-lxgw-wenkai fonts-noto-cjk
 )
 
