@@ -111,13 +111,13 @@ TEST_F(UnionTest, AWarActCountsWhereItBelongs) {
     act(UnionData::BANDITS, {{210004, 2}}, 3);
     EXPECT_EQ(league.star, 4);
     EXPECT_EQ(league.count1, 7) << "the map's next load tells it";
-    EXPECT_EQ(league.cd1, 600);
+    EXPECT_EQ(league.cd1.left(), 600);
     EXPECT_EQ(fight.dropItem, std::vector{210004});
 
     act(UnionData::TAX, {{-11, 300}, {0, 20}, {210013, 5}}, 1);
     EXPECT_EQ(league.taxObj.silvercount, 300);
     EXPECT_EQ(league.taxObj.scorecount, 20);
-    EXPECT_TRUE(league.count2 == 2 && league.cd2 == 600 && league.count1 == 7);
+    EXPECT_TRUE(league.count2 == 2 && league.cd2.left() == 600 && league.count1 == 7);
     EXPECT_EQ(fight.dropItem, std::vector{210013});
     EXPECT_EQ(fight.dropCount, std::vector{5});
     EXPECT_TRUE(fight.atEnd);

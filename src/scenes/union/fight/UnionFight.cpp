@@ -96,7 +96,7 @@ void UnionFight::listen() {
     league.onReply<protocol::SseLeagueExcite>(*this, [this](const auto&) {
         if (onStage()) showTip("鼓舞成功，全属性增加");
     });
-    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { tick(); });
+    on(TimerData::gi(), TimerData::GLOBALTICK, [this] { showCounts(); });
 }
 
 void UnionFight::shown() {
@@ -148,26 +148,21 @@ void UnionFight::openBuff() {
 
 void UnionFight::showCounts() {
     const UnionData& league = UnionData::gi();
-    const bool siege = league.phase == UnionData::SIEGE;
-    markup("log.tf_txt1", line(siege ? "剩余攻城次数" : "剩余剿匪次数", std::to_string(league.count1)));
-    markup("log.tf_txt2", siege ? line("剩余征税次数", std::to_string(league.count2))
-                                : line("得星数", std::to_string(league.star)));
+    if (league.phase == UnionData::SIEGE) {
+        showCount("log.tf_txt1", "剩余攻城次数", league.count1, "下次攻城", league.cd1);
+        showCount("log.tf_txt2", "剩余征税次数", league.count2, "下次征税", league.cd2);
+    } else {
+        showCount("log.tf_txt1", "剩余剿匪次数", league.count1, "下次剿匪", league.cd1);
+        markup("log.tf_txt2", line("得星数", std::to_string(league.star)));
+    }
     for (const auto field : {"log.tf_txt1", "log.tf_txt2"}) show(field, league.phase != UnionData::UNKNOWN);
 }
 
-void UnionFight::tick() {
-    UnionData& league = UnionData::gi();
-    if (league.phase == UnionData::PREPARATION)
-        countDown("log.tf_txt1", "剩余剿匪次数", league.count1, "下次剿匪", league.cd1.left());
-    if (league.phase != UnionData::SIEGE) return;
-    countDown("log.tf_txt1", "剩余攻城次数", league.count1, "下次攻城", league.cd1.left());
-    countDown("log.tf_txt2", "剩余征税次数", league.count2, "下次征税", league.cd2.left());
-}
-
-void UnionFight::countDown(std::string_view line, std::string_view left, int count, std::string_view next,
-                           int wait) {
-    markup(line,
-           wait ? ::line(next, TimerData::changeTimeFormat(wait)) : ::line(left, std::to_string(count)));
+void UnionFight::showCount(std::string_view field, std::string_view left, int count, std::string_view next,
+                           const Wait& wait) {
+    const int seconds = wait.left();
+    markup(field,
+           seconds ? line(next, TimerData::changeTimeFormat(seconds)) : line(left, std::to_string(count)));
 }
 
 // ---- News ----

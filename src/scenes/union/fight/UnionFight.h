@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/Wait.h"
 #include "scenes/union/fight/CitySlot.h"
 
 /// The map of the leagues' war for cities. Before a siege the player fights bandits there; in it he attacks
@@ -22,9 +23,10 @@ private:
     void showBuffs();
     void openBuff();
     void showCounts();
-    void tick();
     /// A line above the news: what can be done so often, or when it can be done again.
-    void countDown(std::string_view line, std::string_view left, int count, std::string_view next, int wait);
+    /// How many are left, or how long the next one takes.
+    void showCount(std::string_view field, std::string_view left, int count, std::string_view next,
+                   const Wait& wait);
     void showNews();
     void addNews(std::string_view words);
     void warBroadCast(int cityId);
