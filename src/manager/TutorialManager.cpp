@@ -11,28 +11,50 @@
 
 namespace {
 
-constexpr int choosing = 5, naming = 11, weaponFight = 24, firstEnd = 35, secondStart = 100, secondEnd = 106;
+/// The steps at which the script turns, see `TutorialStep::of`.
+enum Step {
+    choosing = 5,
+    hasChosen,
+    naming = 11,
+    firstTour,
+    newHero = 17,
+    homeWithHero,
+    showingPlace,
+    pickingHero = 21,
+    placingHero,
+    secondTour,
+    weaponFight,
+    showingWeapon = 28,
+    wearing = 31,
+    seeingMore,
+    firstEnd = 35,
+    secondStart = 100,
+    showingFreePlace,
+    fillingIt = 104,
+    lastTour,
+    secondEnd,
+};
 
 /// Without a hero who could be sent into the field, the stretches that send one are left out.
 int feasible(int step) {
     if (!HeroData::gi().notInTeam().empty()) return step;
-    if (step >= 17 && step <= 22) return 23;
-    return step >= secondStart && step <= 104 ? 105 : step;
+    if (step >= newHero && step <= placingHero) return secondTour;
+    return step >= secondStart && step <= fillingIt ? lastTour : step;
 }
 
 /// The step that suits what the account has reached meanwhile.
 int fitting(int step, bool named) {
     constexpr int afterWeapon = 190003;
     const size_t heroes = HeroData::gi().heros().size(), placed = HeroData::gi().arrange().size();
-    if (step > 5 && heroes == 0) step = 5;
-    if (step == 5 && heroes == 1) step = 6;
-    if (step == naming && named) step = 12;
-    if (step < 17 && heroes > 1) step = 18;
-    if (step > 21 && placed == 1) step = 18;
-    if (step < 23 && placed > 1) step = 23;
+    if (step > choosing && heroes == 0) step = choosing;
+    if (step == choosing && heroes == 1) step = hasChosen;
+    if (step == naming && named) step = firstTour;
+    if (step < newHero && heroes > 1) step = homeWithHero;
+    if (step > pickingHero && placed == 1) step = homeWithHero;
+    if (step < secondTour && placed > 1) step = secondTour;
     const TaskPtr task = MissionData::gi().getCurrentTask();
-    if (step < 31 && task && task->id >= afterWeapon) step = 32;
-    if (step >= secondStart && step <= 104 && placed > 2) step = 105;
+    if (step < wearing && task && task->id >= afterWeapon) step = seeingMore;
+    if (step >= secondStart && step <= fillingIt && placed > 2) step = lastTour;
     return feasible(step);
 }
 
@@ -53,7 +75,7 @@ int beginning(int step) {
         {27, 31, 28},
         {32, firstEnd, 32},
         {firstEnd + 1, secondStart - 1, firstEnd},
-        {secondStart, 104, secondStart},
+        {secondStart, fillingIt, secondStart},
     };
     for (const Stretch& stretch : stretches)
         if (step >= stretch.first && step <= stretch.last) return stretch.begin;
@@ -114,7 +136,7 @@ void TutorialManager::resume(int stored, bool named) {
     if (storyPage || BattleData::gi().underWay()) return;
     if (now.number == choosing) {
         // Only the next page leads home from here.
-        if (!HeroData::gi().heros().empty()) goTo(choosing + 1);
+        if (!HeroData::gi().heros().empty()) goTo(hasChosen);
         return;
     }
     const TutorialStep& due = *TutorialStep::of(beginning(fitting(now.number, named)));
@@ -133,9 +155,9 @@ void TutorialManager::doStep() {
     constexpr double pollTime = 0.05;
     rt::Clock::gi().cancel(polling_);
     if (!tutorialMode || !Face::gi().tutorialStep) return;
-    if (step_ == 19 || step_ == 101) step_ = feasible(step_);
+    if (step_ == showingPlace || step_ == showingFreePlace) step_ = feasible(step_);
     // No weapon has come that could be worn.
-    if (step_ == 28 && ItemData::gi().weapons().empty()) step_ = 32;
+    if (step_ == showingWeapon && ItemData::gi().weapons().empty()) step_ = seeingMore;
     shown_ = nullptr;
     clear();
     if (!Face::gi().tutorialStep(step_)) {

@@ -6,7 +6,6 @@
 #include "module/MessageData.h"
 #include "module/UnionData.h"
 #include "module/UserData.h"
-#include "runtime/Numbers.h"
 #include "runtime/Stage.h"
 #include "scenes/social/TalkScene.h"
 #include "scenes/union/JoinUnion.h"
@@ -76,7 +75,7 @@ void UnionHome::addButtons() {
     button("main.rankBtn", Locales::Get("排行"), open<UnionRank>);
     button("main.joinBtn", Locales::Get("加入申请"), openApplications);
     button("main.fightBtn", Locales::Get("城池战"), [this] {
-        if (rt::leadingNumber(text("main.levelTxt").text()) < warLevel) return showTip("联盟等级2级开启");
+        if (UnionData::gi().myUnion().leaguelevel < warLevel) return showTip("联盟等级2级开启");
         open<UnionFight>();
     });
     button("main.chat", openChat);
@@ -121,7 +120,7 @@ void UnionHome::showNotice(std::string_view words) {
 }
 
 void UnionHome::beginNotice() {
-    if (!child("main.notice.pen").visible() || notice_.editable() || UIManager::gi().dragMode) return;
+    if (!UnionData::gi().leads() || notice_.editable() || UIManager::gi().dragMode) return;
     const std::string words = notice_.text() == prompt() ? "" : notice_.text();
     // Back to the height of its place, where it follows the caret by itself.
     showNotice("");
