@@ -19,8 +19,16 @@
 #include "scenes/cards/SecretScene.h"
 #include "scenes/cards/Wugong.h"
 #include "scenes/cards/Zhuangbei.h"
+#include "scenes/event/Cornucopia.h"
+#include "scenes/event/DailyGiftTab.h"
+#include "scenes/event/EnergyTab.h"
 #include "scenes/event/EventScene.h"
+#include "scenes/event/LevelUpGiftTab.h"
+#include "scenes/event/SkillTab.h"
+#include "scenes/event/TaoYuanTab.h"
 #include "scenes/formation/ZhenXing.h"
+#include "scenes/gates/BattleTab.h"
+#include "scenes/grain/GrainTab.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/heroes/LibraryScene.h"
 #include "scenes/horses/HorseListScene.h"
@@ -140,20 +148,20 @@ void FunctionLaunchManager::open(Feature feature) {
         case SHOW_PACK:
             return scene<Backpacker>().openItemTab();
         case SHOW_LEVELUPGIFT:
-            return EventScene::open("LevelUpGiftTab");
+            return EventScene::open<LevelUpGiftTab>();
         case SHOW_BLOOD:
             BloodData::gi().needRefresh = true;
-            return EventScene::open("BattleTab");
+            return EventScene::open<BattleTab>();
         case SHOW_QIANG_HUA:
             return show<Zhuangbei>();
         case SHOW_BAI_TIE:
-            return EventScene::open("DailyGiftTab");
+            return EventScene::open<DailyGiftTab>();
         case SHOW_ZHENG_TAO:
             return show<RankScene>();
         case SHOW_MI_CE:
             return show<SecretScene>();
         case SHOW_CAN_ZHANG:
-            return EventScene::open("SkillTab");
+            return EventScene::open<SkillTab>();
         case SHOW_ZHAO_MU:
         case SHOW_TU_PO:
             return Dizi::openOn(true);
@@ -181,7 +189,7 @@ void FunctionLaunchManager::open(Feature feature) {
         case SHOW_HORSELIST:
             return show<HorseListScene>();
         case SHOW_ENERGYTAB:
-            return EventScene::open("EnergyTab");
+            return EventScene::open<EnergyTab>();
         case SHOW_EMPTYARRANGE:
             return openFreePlace();
         case SHOW_MISSION:
@@ -199,20 +207,20 @@ void FunctionLaunchManager::open(Feature feature) {
         case SHOW_PRESTIGE_SHOP:
             return show<PrestigeShop>();
         case SHOW_GRAINTAB:
-            return EventScene::open("GrainTab");
+            return EventScene::open<GrainTab>();
         case SHOW_TAOYUAN:
-            return EventScene::open("TaoYuanTab");
+            return EventScene::open<TaoYuanTab>();
         case SHOW_UNION:
             return UnionData::gi().onUnionIcon();
         case SHOW_CORNUCIPIA:
-            return EventScene::open("Cornucopia");
+            return EventScene::open<Cornucopia>();
     }
 }
 
 void FunctionLaunchManager::showGates() {
     if (const std::string reason = obstacle(SHOW_BLOOD); !reason.empty())
         return TextTipManager::gi().addTip(reason);
-    EventScene::open("BattleTab");
+    EventScene::open<BattleTab>();
 }
 
 void FunctionLaunchManager::checkFunctionGuide(int mode) {

@@ -119,20 +119,20 @@ void BossListData::setSelectedBossChain(const BossChainPtr& chain) {
 }
 
 int BossListData::getCurrentChainIndex() const {
-    return placeOf(chains_,
-                   [this](auto& chain) { return chain->isUnLock && !checkBossChainComplete(*chain); });
+    return placeOrFirst(chains_,
+                        [this](auto& chain) { return chain->isUnLock && !checkBossChainComplete(*chain); });
 }
 
 int BossListData::getSelectChainIndex() const {
-    return placeOf(chains_, [this](auto& chain) { return selected_ && chain->id == selected_->id; });
+    return placeOrFirst(chains_, [this](auto& chain) { return selected_ && chain->id == selected_->id; });
 }
 
 int BossListData::getCurrentBossIndex() const {
-    return placeOf(currentBosses_, [](auto& boss) { return boss->isUnLock() && boss->star == 0; });
+    return placeOrFirst(currentBosses_, [](auto& boss) { return boss->isUnLock() && boss->star == 0; });
 }
 
 int BossListData::getBossIndexById(int id) const {
-    return placeOf(currentBosses_, [id](auto& boss) { return boss->id == id; });
+    return placeOrFirst(currentBosses_, [id](auto& boss) { return boss->id == id; });
 }
 
 bool BossListData::checkDoNextLock() {

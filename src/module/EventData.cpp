@@ -21,6 +21,7 @@ constexpr std::array<std::string_view, 14> classArr = {
     "WeekRewardTab", "EnergyTab",       "DailyGiftTab", "LevelUpGiftTab", "BattleTab",
     "WorldTrendTab", "GreatSoldierTab", "ChuHanTab",    "PeriGiftTab",    "RechargeTab",
     "GrainTab",      "TaoYuanTab",      "WorldBossTab", "Cornucopia"};
+enum Place { WEEKDAYS, BONDS = 11, BOSSES, BOWL };
 
 /// What the server calls the activities.
 enum Activity {
@@ -65,9 +66,9 @@ void EventData::setEventFnEnabled(const std::vector<LuckActivity>& activities) {
     pages_.clear();
     const auto add = [this](size_t index) { pages_.push_back({classArr[index]}); };
     const auto addBoss = [this](int type, std::string_view picName) {
-        pages_.push_back({classArr[12], Params{.type = type, .picName = std::string(picName)}});
+        pages_.push_back({classArr[BOSSES], Params{.type = type, .picName = std::string(picName)}});
     };
-    add(0);
+    add(WEEKDAYS);
     for (const LuckActivity& activity : activities) {
         const int type = activity.type;
         switch (type) {
@@ -100,10 +101,10 @@ void EventData::setEventFnEnabled(const std::vector<LuckActivity>& activities) {
                 addBoss(0, "WorldBoss2");
                 continue;
             case FATE_BOND:
-                add(11);
+                add(BONDS);
                 continue;
             case TREASURE_BOWL:
-                add(13);
+                add(BOWL);
                 continue;
             default:
                 break;

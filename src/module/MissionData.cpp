@@ -147,11 +147,13 @@ void MissionData::setSelectedTaskChain(const TaskChainPtr& chapter) {
 }
 
 int MissionData::getCurrentChainIndex() const {
-    return placeOf(chapters_, [this](auto& chapter) { return chapter->isUnLock && !checkIsAllDo(*chapter); });
+    return placeOrFirst(chapters_,
+                        [this](auto& chapter) { return chapter->isUnLock && !checkIsAllDo(*chapter); });
 }
 
 int MissionData::getSelectChainIndex() const {
-    return placeOf(chapters_, [this](auto& chapter) { return selected_ && chapter->id == selected_->id; });
+    return placeOrFirst(chapters_,
+                        [this](auto& chapter) { return selected_ && chapter->id == selected_->id; });
 }
 
 TaskPtr MissionData::getCurrentTask() const {
@@ -161,10 +163,10 @@ TaskPtr MissionData::getCurrentTask() const {
     return nullptr;
 }
 
-int MissionData::getCurrentTaskIndex() const { return placeOf(currentTasks_, toFight); }
+int MissionData::getCurrentTaskIndex() const { return placeOrFirst(currentTasks_, toFight); }
 
 int MissionData::getTaskIndexById(int id) const {
-    return placeOf(currentTasks_, [id](auto& task) { return task->id == id; });
+    return placeOrFirst(currentTasks_, [id](auto& task) { return task->id == id; });
 }
 
 TaskPtr MissionData::getLastCompleteTask() const {

@@ -10,7 +10,7 @@ auto firstWith(List& list, Field field, const Value& value) -> decltype(&*std::b
 
 /// The place of the first record of which `is` holds; 0 when there is none.
 template <class List, class Is>
-int placeOf(const List& list, Is is) {
+int placeOrFirst(const List& list, Is is) {
     const auto found = std::ranges::find_if(list, is);
     return found == list.end() ? 0 : static_cast<int>(found - list.begin());
 }

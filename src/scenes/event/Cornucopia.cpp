@@ -5,6 +5,7 @@
 #include "module/TimerData.h"
 #include "module/UserData.h"
 #include "scenes/event/EventScene.h"
+#include "scenes/event/LevelUpGiftTab.h"
 #include "uiComponent/grow.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
@@ -35,7 +36,7 @@ public:
         button("receive", Locales::Get("领取元宝"), [this] {
             const auto self = shared_from_this();
             close();
-            EventScene::open("LevelUpGiftTab");
+            EventScene::open<LevelUpGiftTab>();
         });
     }
 };

@@ -177,7 +177,7 @@ std::vector<EventData::Page> EventScene::allPages() {
 }
 
 int EventScene::getPageByType(std::string_view className) {
-    return placeOf(allPages(), [&](const EventData::Page& page) { return page.className == className; });
+    return placeOrFirst(allPages(), [&](const EventData::Page& page) { return page.className == className; });
 }
 
 int EventScene::placeInNewList() const {

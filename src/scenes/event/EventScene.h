@@ -2,6 +2,7 @@
 
 #include "module/EventData.h"
 #include "uiComponent/View.h"
+#include "util/ClassName.h"
 
 /// The activities: a row of icons, and below it one page for each, side by side. The skills whose chips can
 /// be won come last.
@@ -12,8 +13,11 @@ public:
 
     EventScene();
 
-    /// Shows the page of this class, the first one where there is none.
-    static void open(std::string_view className);
+    /// Shows a page, or the first one where there is none such: `open<GrainTab>()`.
+    template <class Page>
+    static void open() {
+        open(className<Page>());
+    }
     /// The activities, then the skills.
     static std::vector<EventData::Page> allPages();
     /// The place of the first page of this class, or 0.
@@ -39,6 +43,7 @@ protected:
     void step() override;
 
 private:
+    static void open(std::string_view className);
     struct Place {
         EventData::Page entry;
         std::shared_ptr<View> icon;

@@ -15,6 +15,7 @@
 #include "scenes/event/WorldTrendTab.h"
 #include "scenes/gates/BattleTab.h"
 #include "scenes/grain/GrainTab.h"
+#include "util/ClassName.h"
 #include "util/Lists.h"
 
 namespace {
@@ -25,27 +26,21 @@ std::shared_ptr<IEventTab> make() {
 }
 
 struct PageKind {
-    std::string_view className;
+    std::string className;
     std::shared_ptr<IEventTab> (*make)();
     bool worksUnseen = false;
 };
 
-constexpr PageKind kinds[] = {
-    {"WeekRewardTab", make<WeekRewardTab>},
-    {"EnergyTab", make<EnergyTab>},
-    {"DailyGiftTab", make<DailyGiftTab>},
-    {"LevelUpGiftTab", make<LevelUpGiftTab>},
-    {"BattleTab", make<BattleTab>},
-    {"WorldBossTab", make<WorldBossTab>},
-    {"SkillTab", make<SkillTab>},
-    {"WorldTrendTab", make<WorldTrendTab>},
-    {"Cornucopia", make<Cornucopia>, true},
-    {"PeriGiftTab", make<PeriGiftTab>, true},
-    {"RechargeTab", make<RechargeTab>, true},
-    {"TaoYuanTab", make<TaoYuanTab>, true},
-    {"GreatSoldierTab", make<GreatSoldierTab>},
-    {"ChuHanTab", make<ChuHanTab>},
-    {"GrainTab", make<GrainTab>},
+template <class T>
+PageKind kind(bool worksUnseen = false) {
+    return {className<T>(), make<T>, worksUnseen};
+}
+
+const PageKind kinds[] = {
+    kind<WeekRewardTab>(),   kind<EnergyTab>(),       kind<DailyGiftTab>(),    kind<LevelUpGiftTab>(),
+    kind<BattleTab>(),       kind<WorldBossTab>(),    kind<SkillTab>(),        kind<WorldTrendTab>(),
+    kind<Cornucopia>(true),  kind<PeriGiftTab>(true), kind<RechargeTab>(true), kind<TaoYuanTab>(true),
+    kind<GreatSoldierTab>(), kind<ChuHanTab>(),       kind<GrainTab>(),
 };
 
 }  // namespace
