@@ -36,7 +36,7 @@ bool isKnown(const std::string& key, bool completed) {
 // A Chinese key is its own text, unless it takes values; any other one would show as "unlockLevelTips".
 TEST(Texts, ExistForEveryKeyThatIsNotItsOwnText) {
     static const std::regex CALL(
-        R"re(Get\(\s*(?:std::string\(\s*)?"(\w+|[^"]*#v[0-9]#[^"]*)"(\s*\)?\s*\+)?)re");
+        R"re((?:Get|showTip)\(\s*(?:std::string\(\s*)?"(\w+|[^"]*#v[0-9]#[^"]*)"(\s*\)?\s*\+)?)re");
     for (const auto& entry : fs::recursive_directory_iterator(ROOT / "src")) {
         if (!entry.is_regular_file()) continue;
         const std::string code = readFile(entry.path());
