@@ -15,9 +15,9 @@ namespace {
 using rt::Symbol;
 
 const std::set<std::string_view> makers = {"Clip", "View", "Scene", "Window"};
-const std::set<std::string_view> askers = {"child",   "clip",        "text",  "markup",       "button",
-                                           "tab",     "closeButton", "frame", "show",         "hide",
-                                           "picture", "list",        "tap",   "removePicture"};
+const std::set<std::string_view> askers = {"child",       "clip",  "text",   "markup", "button",  "tab",
+                                           "closeButton", "frame", "show",   "hide",   "picture", "removePic",
+                                           "item",        "list",  "refill", "grid",   "tap"};
 
 struct Ask {
     std::string file;
@@ -85,10 +85,10 @@ std::vector<Ask> asksIn(const std::filesystem::path& file) {
     return asks;
 }
 
+/// Whether a file shows nothing itself, by its path below the sources.
 bool showsNothing(const std::filesystem::path& file) {
-    return std::ranges::any_of(file, [](const std::filesystem::path& part) {
-        return part == "runtime" || part == "net" || part == "module" || part == "util";
-    });
+    static const std::set<std::string> folders = {"runtime", "net", "module", "util"};
+    return folders.contains(file.begin()->string());
 }
 
 using Seen = std::set<const Symbol*>;
@@ -192,19 +192,12 @@ int main(int count, char** words) {
     const auto names = Symbol::all();
     const std::set<std::string> all(names.begin(), names.end());
 
-    // A header and its source speak of the same drawings.
-    std::map<std::string, std::vector<Ask>> parts;
+    int missing = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(words[1])) {
         const auto& path = entry.path();
         if (path.extension() != ".cpp" && path.extension() != ".h") continue;
-        if (showsNothing(path)) continue;
-        auto& asks = parts[path.stem().string()];
-        for (Ask& ask : asksIn(path)) asks.push_back(std::move(ask));
-    }
-
-    int missing = 0;
-    for (const auto& [part, asks] : parts) {
-        for (const Ask& ask : asks) {
+        if (showsNothing(path.lexically_relative(words[1]))) continue;
+        for (const Ask& ask : asksIn(path)) {
             const auto say = [&](std::string_view what) {
                 std::cout << ask.file << ':' << ask.line << ": " << what << " '" << ask.name << "'\n";
             };
