@@ -1,6 +1,6 @@
-# Files under assets/ that the program reads as they stand: all but the sources of clips, tables and texts.
+# Files under assets/ that the program reads as they stand: all but the sources of clips, pictures, tables and texts.
 file(GLOB_RECURSE PACKAGED CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} assets/*)
-list(FILTER PACKAGED EXCLUDE REGEX "^assets/(clips|tables|texts)/")
+list(FILTER PACKAGED EXCLUDE REGEX "^assets/(clips|figures|tables|texts)/")
 list(REMOVE_ITEM PACKAGED assets/sound/skills.tsv)
 foreach(file ${PACKAGED})
   configure_file(${CMAKE_SOURCE_DIR}/${file} ${CMAKE_BINARY_DIR}/${file} COPYONLY)
