@@ -3,7 +3,13 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "runtime/Clip.h"
+#include "runtime/Clock.h"
+#include "runtime/Files.h"
+#include "runtime/Looks.h"
+#include "runtime/Picture.h"
 #include "runtime/TextField.h"
 #include "uiComponent/ScrollContainer.h"
 
@@ -83,6 +89,56 @@ TEST(Screen, ShowsTheSamePictureWithAndWithoutAWindow) {
         FILE* out = std::fopen(file, "wb");
         std::fwrite(png.data(), 1, png.size(), out), std::fclose(out);
     }
+}
+
+TEST(Screen, BecomesCompleteThoughNoFrameHasTimeLeft) {
+    ::setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Screen& screen = Screen::gi();
+    screen.open({.size = {720, 400}});
+    Clip::openLibrary("assets/clips");
+    Stage& stage = Stage::gi();
+    Clock::gi().eachFrame(stage, [](double) { std::this_thread::sleep_for(std::chrono::milliseconds(10)); });
+    const auto words = [&]() -> TextField& {
+        auto& field = stage.make<TextField>(Rect{0, 0, 200, 40}, ink(26));
+        field.setText("天下大势");
+        return field;
+    };
+    const auto framesUntilStill = [&] {
+        int frames = 0;
+        while (frames < 100 && screen.frame(0)) ++frames;
+        return frames;
+    };
+
+    const struct {
+        const char* what;
+        std::function<void()> show;
+    } cases[] = {
+        {"a drawing", [&] { stage.make<Clip>("board_full_image"); }},
+        {"a packed picture",
+         [&] { stage.make<Picture>(Bitmap::decode(*Files::read("assets/640x960.jpg"))); }},
+        {"letters", [&] { words(); }},
+        {"letters that have grown",
+         [&] {
+             TextField& grown = words();
+             framesUntilStill();
+             grown.setScale(1.3);
+         }},
+        {"a large layer with a glow",
+         [&] { stage.make<Clip>("board_full_image").setGlow(Glow{Color::rgb(0xffd060), 8, 3}); }},
+    };
+    for (const auto& item : cases) {
+        stage.removeAll();
+        item.show();
+        const int frames = framesUntilStill();
+        EXPECT_GT(frames, 1) << item.what << " was not put off";
+        Bitmap shown(720, 400);
+        SDL_RenderReadPixels(SDL_GetRenderer(SDL_GetWindowFromID(1)), nullptr, SDL_PIXELFORMAT_RGBA32,
+                             shown.row(0), 720 * 4);
+        EXPECT_TRUE(std::ranges::equal(shown.pixels(), screen.snapshot()->pixels())) << item.what;
+    }
+    stage.removeAll();
+    stage.endAll();
+    screen.close();
 }
 
 namespace {
