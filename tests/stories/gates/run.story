@@ -73,6 +73,7 @@ until BloodBattleResult
 tap btn_close
 until RewardTab
 expect daoju_ui
+expect tf_num_1 7500
 wait 0.5
 shot reward.png
 tap btn_continue
