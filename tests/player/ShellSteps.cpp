@@ -14,8 +14,10 @@
 #include "module/UserData.h"
 #include "player/Player.h"
 #include "player/Step.h"
+#include "runtime/Audio.h"
 #include "runtime/Files.h"
 #include "runtime/Numbers.h"
+#include "runtime/Stage.h"
 
 namespace fs = std::filesystem;
 
@@ -138,6 +140,15 @@ const StepTable::Steps steps{
     {"found", "", "the missing files are back", found},
     {"busy", "", "raises the waiting overlay", [](const Step&) { windows().showWaiting(); }},
     {"ready", "", "lowers the waiting overlay", [](const Step&) { windows().hideWaiting(); }},
+    {"leave", "", "the player turns to another program",
+     [](const Step&) { rt::Stage::gi().tell(rt::Stage::DEACTIVATE); }},
+    {"return", "", "the player comes back to the game",
+     [](const Step&) { rt::Stage::gi().tell(rt::Stage::ACTIVATE); }},
+    {"sounds", "COUNT", "so many can be heard: the music, and effects, which don't end by themselves here",
+     [](const Step& step) {
+         if (const int count = rt::Audio::gi().playingCount(); count != step.number(0))
+             throw StepFailed("there are " + std::to_string(count));
+     }},
     {"lord", "NAME=VALUE...", "sets the lord's values in the client alone", lord},
     {"effect", "NAME RATE", "plays an atlas effect in the middle of the scene", effect},
 };
