@@ -202,6 +202,13 @@ void PracticeServer::silenceLogin() {
     state_->scripts[loginType].push_back([] {});
 }
 
+std::vector<std::string> PracticeServer::unanswered() const {
+    std::vector<std::string> names = state_->web.unanswered();
+    for (const auto& [type, waiting] : state_->scripts)
+        if (!waiting.empty()) names.emplace_back(type == loginType ? "login" : findMessage(type)->name);
+    return names;
+}
+
 bool PracticeServer::received(const MessageInfo& request, std::string_view fields) {
     auto& waiting = state_->received[request.packetType];
     const auto match =

@@ -42,7 +42,10 @@ public:
     /// The same for the line with which a client greets the game server.
     void answerLogin(Message reply);
     void silenceLogin();
-    /// The oldest request with these fields that came since the last such question about its type.
+    /// The requests and web calls that have not come yet for what was scripted for them.
+    std::vector<std::string> unanswered() const;
+    /// The oldest request with these fields that came since the last such question about its type; it and all
+    /// before it are forgotten.
     bool received(const MessageInfo& request, std::string_view fields);
     /// All requests of that type since then, as text.
     std::vector<std::string> waiting(const MessageInfo& request) const;

@@ -116,6 +116,13 @@ void Web::script(std::string_view name, std::optional<std::string> text) {
     scripts_[std::string(name)].push_back(std::move(text));
 }
 
+std::vector<std::string> Web::unanswered() const {
+    std::vector<std::string> names;
+    for (const auto& [name, waiting] : scripts_)
+        if (!waiting.empty()) names.push_back(name);
+    return names;
+}
+
 std::string Web::servers(const WebRequest& request) {
     const auto last = lastServer_.find(request.value("userName"));
     return json{

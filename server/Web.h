@@ -32,6 +32,8 @@ public:
 
     /// The next call of that name gets this text, or no answer at all.
     void script(std::string_view name, std::optional<std::string> text);
+    /// The calls that have not come yet for what was scripted for them.
+    std::vector<std::string> unanswered() const;
     /// What was asked since the last look at that name.
     std::map<std::string, std::vector<WebRequest>, std::less<>> asked;
 

@@ -80,6 +80,7 @@ void Player::show(std::string_view symbol) {
 }
 
 void Player::restart() {
+    for (const auto& ender : enders_) ender();
     std::ofstream(folder_ / "time") << rt::Device::gi().time();
     for (const Kept& kept : kept_) std::ofstream(folder_ / kept.name, std::ios::binary) << kept.save();
     std::fflush(nullptr);
@@ -183,19 +184,22 @@ bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
         before >> size >> edition;
         start({.size = ProgramOptions::sizeOf(size), .edition = edition});
     }
-    std::string text;
-    for (line_ = 1; std::getline(file, text); ++line_) {
-        const Step step = Step::read(text, line_);
-        if (line_ <= fromLine || step.name.empty() || step.name.starts_with('#')) continue;
-        // What is measured is one run of the program, and no picture is a part of it.
-        if (watcher_ && step.name == "restart") break;
-        if (watcher_ && step.name == "shot") continue;
-        try {
+    Step step;
+    try {
+        std::string text;
+        for (line_ = 1; std::getline(file, text); ++line_) {
+            step = Step::read(text, line_);
+            if (line_ <= fromLine || step.name.empty() || step.name.starts_with('#')) continue;
+            // What is measured is one run of the program, and no picture is a part of it.
+            if (watcher_ && step.name == "restart") return true;
+            if (watcher_ && step.name == "shot") continue;
             StepTable::play(step);
             checkSafetyNet();
-        } catch (const std::exception& problem) {
-            return failed(step, problem.what());
         }
+        step = {line_, "the story's end"};
+        for (const auto& ender : enders_) ender();
+    } catch (const std::exception& problem) {
+        return failed(step, problem.what());
     }
     return true;
 }

@@ -37,6 +37,9 @@ public:
         kept_.push_back({std::move(name), std::move(save), std::move(load)});
     }
 
+    /// Called before the program ends, at the story's end or at a `restart`; fails when something is left.
+    void beforeEnd(std::function<void()> fn) { enders_.push_back(std::move(fn)); }
+
     void start(ProgramOptions options);
     /// Shows one drawing alone, without the game.
     void show(std::string_view symbol);
@@ -75,6 +78,7 @@ private:
 
     std::vector<std::function<void(ProgramOptions&)>> starters_;
     std::vector<std::function<bool()>> settlers_;
+    std::vector<std::function<void()>> enders_;
     std::vector<Kept> kept_;
     std::filesystem::path story_, folder_;
     std::string browsed_;

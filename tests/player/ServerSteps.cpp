@@ -36,6 +36,11 @@ const bool joined = [] {
     player.keep(
         "tables", [] { return server().game().tables.save(); },
         [](const std::string& saved) { server().game().tables.load(saved); });
+    player.beforeEnd([] {
+        std::string names;
+        for (const std::string& name : server().unanswered()) names += " " + name;
+        if (!names.empty()) throw StepFailed("an answer waits in vain for:" + names);
+    });
     return true;
 }();
 
@@ -61,6 +66,8 @@ void received(const Step& step) {
     const bool unwanted = step.word(0) == "no";
     const MessageInfo& type = request(step.word(unwanted));
     const std::string_view fields = step.after(unwanted ? 2 : 1);
+    Message readable(type);
+    check(setFields(readable, fields));
     if (unwanted) {
         if (server().received(type, fields)) throw StepFailed("it came");
         return;
@@ -153,7 +160,9 @@ const StepTable::Steps steps{
     {"refuse", "REQUEST CODE", "the next such request is refused",
      [](const Step& step) { server().refuse(request(step.word(0)), int(step.number(1))); }},
     {"silent", "REQUEST|login", "the next such request is never answered", silent},
-    {"received", "[no] REQUEST [FIELDS]", "this request has come since the last `received` for its type",
+    {"received", "[no] REQUEST [FIELDS]",
+     "this request has come; takes the oldest such and forgets all before it, so a `received no` behind it "
+     "rules out a second",
      received},
     {"state", "FIELDS", "how the player stands at the next login",
      [](const Step& step) { check(server().game().change(step.rest)); }},

@@ -1,5 +1,3 @@
-#include <cstdio>
-
 #include "player/Finder.h"
 #include "player/Player.h"
 #include "player/Step.h"
@@ -126,9 +124,9 @@ void until(const Step& step) {
 
 void shot(const Step& step) {
     stage();
-    const auto file = Player::gi().shot(step.rest);
+    Player::gi().shot(step.rest);
     if (const std::string cramped = finder::cramped(); !cramped.empty())
-        std::printf("%s: too little room for these texts:\n%s", file.c_str(), cramped.c_str());
+        throw StepFailed("too little room for these texts:\n" + cramped);
 }
 
 const StepTable::Steps steps{
@@ -149,7 +147,7 @@ const StepTable::Steps steps{
      [](const Step& step) { stage(), Player::gi().pass(step.number(0)); }},
     {"show", "SYMBOL", "shows one drawing alone, without the game",
      [](const Step& step) { Player::gi().show(step.rest); }},
-    {"shot", "FILE.png", "keeps a picture beside the story", shot},
+    {"shot", "FILE.png", "keeps a picture beside the story; fails when a text has too little room", shot},
 };
 
 }  // namespace

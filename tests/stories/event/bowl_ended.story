@@ -8,7 +8,6 @@ answer SceCornucopiaLoad SseCornucopiaLoad lv=0
 answer SceCornucopiaLoad SseCornucopiaLoad lv=0
 answer SceCornucopiaLoad SseCornucopiaLoad lv=0
 answer SceCornucopiaLoad SseCornucopiaLoad lv=0
-answer SceCornucopiaLoad SseCornucopiaLoad lv=0
 tap btn_lunjian
 received SceLuckCounterList
 received SceCornucopiaLoad
