@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "manager/WindowManager.h"
 #include "runtime/Clip.h"
 #include "runtime/Clock.h"
 #include "runtime/Files.h"
@@ -28,8 +29,18 @@ protected:
         screen.close();
     }
 
+    /// From now on no frame has time to spare.
+    void takeAllTime() {
+        Clock::gi().eachFrame(busy_,
+                              [](double) { std::this_thread::sleep_for(std::chrono::milliseconds(9)); });
+    }
+
     Screen& screen = Screen::gi();
     Node& content = Stage::gi().make<Node>();
+
+private:
+    struct : Owner {
+    } busy_;
 };
 
 TEST_F(Textures, ThatAreNotShownGiveUpTheirRoomAndComeBackTheSame) {
@@ -70,7 +81,7 @@ TEST_F(Textures, ThatAreLargeShowNoSeamHoweverTheyLie) {
 }
 
 TEST_F(Textures, ComeOverSeveralFramesWhenNoneHasTimeToSpare) {
-    Clock::gi().eachFrame(content, [](double) { std::this_thread::sleep_for(std::chrono::milliseconds(9)); });
+    takeAllTime();
     int drawn = 0;
     while (drawn < 100 && screen.frame(0)) ++drawn;
     EXPECT_GT(drawn, 3);
@@ -78,6 +89,35 @@ TEST_F(Textures, ComeOverSeveralFramesWhenNoneHasTimeToSpare) {
     const size_t bytes = Texture::bytesInUse();
     screen.snapshot();
     EXPECT_EQ(Texture::bytesInUse(), bytes) << "something was never made";
+}
+
+/// How many more pictures the screen shows until nothing is missing.
+int picturesUntilWhole() {
+    int drawn = 0;
+    while (Stage::gi().needsDrawing() && drawn < 200) drawn += Screen::gi().frame(0);
+    return drawn;
+}
+
+TEST_F(Textures, OfWhatIsPreparedAreThereWhenItIsFirstShown) {
+    Stage& stage = Stage::gi();
+    takeAllTime();
+    const auto kept = content.shared_from_this();
+    kept->detach();
+    stage.prepare(kept, stage);
+    for (int i = 0; i < 100; ++i) screen.frame(0);
+    stage.add(kept);
+    EXPECT_EQ(picturesUntilWhole(), 1);
+}
+
+TEST_F(Textures, OfTheWindowOnTopComeBeforeThoseBelowIt) {
+    takeAllTime();
+    WindowManager::gi().setLayer(Stage::gi().make<Node>());
+    WindowManager::gi().addDirect(std::make_shared<Window>("input"));
+    for (int i = 0; i < 10; ++i) screen.frame(0);
+    content.setVisible(false);
+    EXPECT_EQ(picturesUntilWhole(), 1);
+    content.setVisible(true);
+    EXPECT_GT(picturesUntilWhole(), 1) << "nothing was missing below it";
 }
 
 }  // namespace

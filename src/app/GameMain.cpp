@@ -6,6 +6,9 @@
 #include "app/DebugOverlay.h"
 #include "app/GameData.h"
 #include "app/connectFace.h"
+#include "commonUI/UIBottom.h"
+#include "commonUI/UITopNotice.h"
+#include "commonUI/UIUserInfo.h"
 #include "manager/ConfigManager.h"
 #include "manager/ScenesManager.h"
 #include "manager/SoundManager.h"
@@ -152,12 +155,27 @@ void GameMain::addLoginEvent() {
     WebManager::gi().on(WebManager::LOGIN_COMPLETE, *this, [this] { onLogin(); });
 }
 
+void GameMain::prepareHome() {
+    rt::Stage& stage = rt::Stage::gi();
+    daysWindows_ = std::make_shared<rt::Node>();
+    for (const auto drawing : {"board_large_msg_xiangxi", "login_gift_ui", "login_calendar_ui"})
+        daysWindows_->make<rt::Clip>(drawing);
+    stage.prepare(daysWindows_, *windowLayer);
+    const UIManager& bars = UIManager::gi();
+    stage.prepare(bars.uiBottom, *uiLayer);
+    stage.prepare(bars.uiTopNotice, *uiLayer);
+    stage.prepare(bars.userInfo, *uiLayer);
+    stage.prepare(ScenesManager::gi().built<Shouye>(), *sceneLayer);
+}
+
 void GameMain::onLogin() {
     // A later whole state, after a lost connection, leaves the player where he is.
     WebManager::gi().off(WebManager::LOGIN_COMPLETE, *this);
     removeSpinner();
     WindowManager::gi().hideWaiting();
     uiLayer->setVisible(true);
+    daysWindows_.reset();
+    stage()->keepPicture();
     ScenesManager::gi().addScene<Shouye>();
     DataUtil::inGame = true;
     LoadingPicture::gi().drop();

@@ -20,6 +20,8 @@ public:
 
     /// Waits for the next login, which leads to the home scene.
     void addLoginEvent();
+    /// Has home painted while the player looks at the login screen.
+    void prepareHome();
     /// From now on the sound comes back when the program does.
     void addActiveHander();
 
@@ -53,7 +55,7 @@ private:
     void exitGame();
     void activated();
 
-    std::shared_ptr<rt::Node> gameContent_, tipLayer_;
+    std::shared_ptr<rt::Node> gameContent_, tipLayer_, daysWindows_;
     std::shared_ptr<rt::Clip> spinner_;
     rt::Clock::Call soundReturn_ = 0;
 };

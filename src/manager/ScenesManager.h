@@ -18,11 +18,16 @@ public:
     T& addScene(bool preload = false) {
         // First, so that a window which the new scene opens stays.
         closeWindows();
+        const std::shared_ptr<Scene> scene = built<T>();
+        show(scene, preload);
+        return static_cast<T&>(*scene);
+    }
+    /// The scene of this class, which nobody needs to have seen yet.
+    template <class T>
+    std::shared_ptr<Scene> built() {
         std::shared_ptr<Scene>& scene = pool_[className<T>()];
         if (!scene) scene = named(std::make_shared<T>(), className<T>());
-        std::shared_ptr<Scene> kept = scene;
-        show(kept, preload);
-        return static_cast<T&>(*kept);
+        return scene;
     }
     /// Shows a prepared scene: 0 at once, 1 sliding in.
     void tweenScene(int mode);

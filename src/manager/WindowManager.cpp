@@ -71,6 +71,7 @@ void WindowManager::put(const std::shared_ptr<rt::Node>& window) {
         gone(*left);
     });
     layer_->add(window);
+    rt::Stage::gi().prepare(window, *layer_);
     placeMask();
 }
 

@@ -82,7 +82,7 @@ void Painter::setClip(const Rect& device) {
 
 void Painter::fill(const Rect& area, Color fill) {
     const Color c = fill * color;
-    if (c.a <= 0) return;
+    if (c.a <= 0 || preparing) return;
     const SDL_Color sdl{byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
     SDL_SetRenderDrawBlendMode(renderer_, SDL_BLENDMODE_BLEND);
     if (!matrix.upright()) return geometry(renderer_, nullptr, matrix, area, {}, sdl);
@@ -92,6 +92,7 @@ void Painter::fill(const Rect& area, Color fill) {
 }
 
 void Painter::piece(const Texture& picture, const Rect& whole, const Rect& place) {
+    if (preparing) return;
     const auto [source, target] = visibleRows(whole, place, matrix.inverted() * clip());
     if (source.empty() || target.empty()) return;
     const Matrix toTarget = Matrix::moving(0, target.y) * Matrix::scaling(1, target.height / source.height) *

@@ -29,6 +29,8 @@ public:
     /// The part of the matrix's scale that is only an arrival on its way.
     double arrival = 1;
     bool smoothing = true;
+    /// Nothing is drawn; what drawing would need is painted and unpacked.
+    bool preparing = false;
 
     /// Device pixels for one unit at the present matrix.
     double scale() const;

@@ -20,8 +20,9 @@ void Raster::draw(Painter& painter, const Paint& paint) {
     const bool large = layerArea_ * asked * asked > LARGE_LAYER;
     const double scale = large ? std::min(asked, std::max(1.0, std::sqrt(LARGE_LAYER / layerArea_))) : asked;
     if (scale <= 0) return;
-    const bool resting = alike(scale, std::exchange(lastAsked_, scale));
     const bool needed = outdated_ || !texture_.complete() || scale > scale_ * MOST_ENLARGED;
+    if (painter.preparing && !needed) return;
+    const bool resting = alike(scale, std::exchange(lastAsked_, scale));
     if (needed || !alike(scale, scale_)) {
         const auto need = large ? Painter::Need::largeLayer : Painter::Need::content;
         waiting_ = !(needed || resting || !painter.hurried()) || !painter.takeTime(need, waiting_);

@@ -177,10 +177,15 @@ bool Screen::frame(double seconds) {
     const auto began = Painter::Time::now();
     SafetyNet::run([this] { handleInput(); });
     Clock::gi().tick(seconds);
-    Stage::gi().stepFrame();
-    if (!renderer_ || !Stage::gi().needsDrawing()) return false;
+    Stage& stage = Stage::gi();
+    stage.stepFrame();
+    if (!renderer_) return false;
     Painter hurried = painter();
     hurried.hurry(began);
+    hurried.matrix = toPixels_;
+    bool ready = true;
+    SafetyNet::run([&] { ready = stage.ready(hurried); });
+    if (!ready || !stage.needsDrawing()) return false;
     SafetyNet::run([&] { draw(hurried); });
     SDL_RenderPresent(renderer_);
     return true;

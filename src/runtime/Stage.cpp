@@ -5,6 +5,13 @@
 #include "runtime/SafetyNet.h"
 
 namespace rt {
+namespace {
+
+/// In frames; even the slowest machine needs fewer. Without an end, one part that is never done would stop
+/// the game.
+constexpr int LONGEST_KEPT = 400;
+
+}  // namespace
 
 Stage::Stage() { stage_ = this, name = "stage"; }
 
@@ -125,7 +132,34 @@ void Stage::stepFrame() {
         if (node->stage_ && node->stepping_) SafetyNet::run([&] { node->step(); });
 }
 
+void Stage::prepare(const std::shared_ptr<Node>& node, const Node& parent) {
+    ahead_.push_back({node, parent.toStage()});
+}
+
+void Stage::keepPicture() { framesKept_ = LONGEST_KEPT; }
+
+bool Stage::ready(Painter& painter) {
+    const Matrix toPixels = painter.matrix;
+    painter.preparing = true;
+    painter.setClip(toPixels * area());
+    while (!ahead_.empty()) {
+        const auto node = ahead_.back().node.lock();
+        painter.matrix = toPixels * ahead_.back().holder;
+        if (node) node->render(painter);
+        if (!painter.finished()) break;
+        ahead_.pop_back();
+    }
+    if (framesKept_ == 0) return true;
+    painter.matrix = toPixels;
+    render(painter);
+    // A picture that has just been asked for comes with the next frame.
+    const bool first = framesKept_-- == LONGEST_KEPT;
+    if (painter.finished() && !first) framesKept_ = 0;
+    return framesKept_ == 0;
+}
+
 void Stage::draw(Painter& painter) {
+    painter.preparing = false;
     painter.setClip(painter.matrix * area());
     render(painter);
     drawn_ = painter.finished() ? version() : 0;

@@ -36,6 +36,14 @@ public:
     /// One frame: clips step along.
     void stepFrame();
 
+    /// Has this painted and unpacked a little in each frame, before anything else and the latest first, so
+    /// that it comes whole. `parent` holds it or will.
+    void prepare(const std::shared_ptr<Node>& node, const Node& parent);
+    /// The present picture stays until nothing is missing in the next one.
+    void keepPicture();
+    /// Goes on with all that; false while the present picture stays.
+    bool ready(Painter& painter);
+
     bool needsDrawing() const { return version() != drawn_; }
     /// Draws everything; once that is finished, nothing needs drawing until something changes.
     void draw(Painter& painter);
@@ -50,6 +58,11 @@ private:
     friend class Node;
     using Path = std::vector<std::shared_ptr<Node>>;
 
+    struct Ahead {
+        std::weak_ptr<Node> node;
+        Matrix holder;
+    };
+
     Stage();
     Path pathAt(Point p);
     void send(std::string_view kind, const Path& path, Point p);
@@ -63,6 +76,8 @@ private:
     std::optional<double> firstTap_;
     std::vector<Node*> stepping_;
     uint64_t drawn_ = 0;
+    std::vector<Ahead> ahead_;
+    int framesKept_ = 0;
 };
 
 /// What a node that can have the focus does with it.

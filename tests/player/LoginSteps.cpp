@@ -6,10 +6,12 @@
 #include "Tool/platform/PlatformManager.h"
 #include "app/GameData.h"
 #include "player/Finder.h"
+#include "player/Player.h"
 #include "player/ServerSteps.h"
 #include "player/Step.h"
 #include "runtime/Files.h"
 #include "runtime/Screen.h"
+#include "runtime/Stage.h"
 #include "server/Web.h"
 #include "window/login/BindUserWindow.h"
 
@@ -53,12 +55,20 @@ void barred(const Step& step) {
     throw StepFailed("a finger reaches it");
 }
 
+/// Draws every frame, as the program does when it runs by itself.
+void whole(const Step& step) {
+    const auto shown = [&] { return rt::Screen::gi().frame(0) && finder::find(step.rest); };
+    if (!Player::gi().waitUntil(shown)) throw StepFailed("it doesn't come");
+    if (rt::Stage::gi().needsDrawing()) throw StepFailed("a part of the picture comes later");
+}
+
 void ended(const Step& step) {
     if (rt::Screen::gi().running() != (step.word(0) == "no")) throw StepFailed("it is the other way round");
 }
 
 const StepTable::Steps steps{
     {"barred", "NAME", "it can be seen, but something takes its taps", barred},
+    {"whole", "NAME", "waits for the first picture that shows it; nothing is missing there", whole},
     {"ended", "[no]", "the program has been told to end", ended},
     {"master", "SECRET", "from now on the game server lets every user in with this secret",
      [](const Step& step) { practiceServer().web().masterSecret = step.rest; }},

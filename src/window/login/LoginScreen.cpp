@@ -8,6 +8,7 @@
 #include "Tool/platform/accountSys/AccountManager.h"
 #include "Tool/push/PushNotification.h"
 #include "app/GameData.h"
+#include "app/GameMain.h"
 #include "app/LoadingPicture.h"
 #include "manager/ConfigManager.h"
 #include "manager/SoundManager.h"
@@ -141,6 +142,8 @@ bool LoginScreen::take(const std::string& reply) {
         ready();
         panel_->button("btn_selectServer", [this] { openServers(); });
         showServer(info_.lastServerId);
+        // The tables have taken this frame's time.
+        after(0, [] { GameMain::gi().prepareHome(); });
     });
     return true;
 }
