@@ -34,7 +34,8 @@ struct Assets : Fresh {
 
 TEST_F(Assets, ComeFromStorageThenPackageThenWeb) {
     Peer peer([&, lost = 0](const std::string& asked) mutable -> std::string {
-        if (asked.find("/assets/web.jpg") != asked.npos && lost++ < 2) return "";
+        if (asked.find("/assets/web.jpg") != asked.npos && lost++ < 2)
+            return lost == 1 ? "" : Peer::ok(loadingPicture.substr(0, loadingPicture.size() / 3));
         return asked.find("/assets/web.jpg") != asked.npos ? Peer::ok(picture(7, 7))
                                                            : "HTTP/1.1 404 No\r\n\r\n";
     });
@@ -107,6 +108,15 @@ TEST_F(Assets, AreNoLargerThanAScreenCouldNeed) {
     const size_t frame = loadingPicture.find(std::string("\x08\x03\xc0\x02\x80"));
     ASSERT_NE(frame, std::string::npos);
     EXPECT_FALSE(rt::Bitmap::decode(loadingPicture.replace(frame + 1, 2, "\x20\x01"))) << "8,193 high";
+}
+
+TEST_F(Assets, AreNoCutJpegsAndNoneOfEndlessScans) {
+    const std::string end = "\xff\xd9", scan = loadingPicture.substr(loadingPicture.find("\xff\xda"));
+    std::string file = loadingPicture.substr(0, loadingPicture.size() - end.size());
+    EXPECT_FALSE(rt::Bitmap::decode(file));
+    EXPECT_TRUE(rt::Bitmap::decode(file + end));
+    for (int i = 0; i < 100; i++) file += scan.substr(0, scan.size() - end.size());
+    EXPECT_FALSE(rt::Bitmap::decode(file + end));
 }
 
 TEST_F(Assets, OfAnEffectComeFromThePackageWhenTheirCopyIsDamaged) {

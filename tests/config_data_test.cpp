@@ -57,6 +57,7 @@ TEST(TableFile, refusesDamagedFiles) {
     std::string flipped = whole;
     flipped[whole.size() / 2] ^= 0x20;
     EXPECT_EQ(unpackTable(flipped), std::nullopt);
+    EXPECT_FALSE(unpackTable(packTable(std::string(2'000'000, '\t')))) << "too many cells";
 
     // The stored text "ab" with a wrong marker, with too great a length, and with a reference in place of a
     // length.

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 #include <png.h>
+#include <sys/resource.h>
+#include <zlib.h>
 
 #include "runtime/Bitmap.h"
 
@@ -69,6 +71,29 @@ TEST(PngFiles, OfEveryKindGiveTheirPixels) {
             for (int x = 0; x < width; ++x) wrong += bitmap->row(y)[x] != kind.seen(valueAt(x, y));
         EXPECT_EQ(wrong, 0) << kind.name;
     }
+}
+
+TEST(PngFiles, DontUnpackTheTextsInThem) {
+    std::string text(7'000'000, ' '), packed(compressBound(text.size()), '\0');
+    uLongf size = packed.size();
+    const auto bytes = [](std::string& of) { return reinterpret_cast<png_bytep>(of.data()); };
+    compress(bytes(packed), &size, bytes(text), text.size());
+    std::string chunk = "????zTXtname" + std::string(2, '\0') + packed.substr(0, size) + "????";
+    png_save_uint_32(bytes(chunk), png_uint_32(chunk.size() - 12));
+    png_save_uint_32(bytes(chunk) + chunk.size() - 4,
+                     png_uint_32(crc32(0, bytes(chunk) + 4, uInt(chunk.size() - 8))));
+
+    std::string file = fileOf(kinds[0]);
+    constexpr size_t behindHeader = 33;
+    for (int i = 0; i < 50; i++) file.insert(behindHeader, chunk);
+    const auto peak = [] {
+        rusage use{};
+        getrusage(RUSAGE_SELF, &use);
+        return use.ru_maxrss / 1024;
+    };
+    const auto before = peak();
+    EXPECT_TRUE(rt::Bitmap::decode(file));
+    EXPECT_LT(peak() - before, 50) << "megabytes";
 }
 
 TEST(PngFiles, AreKnownToBeDamagedBeforeTheyAreUnpacked) {

@@ -8,6 +8,22 @@
 namespace rt {
 namespace {
 
+/// Whether the picture has its end. Usual files have about ten scans; each costs the time of a whole picture.
+bool isWhole(std::string_view bytes) {
+    constexpr int end = 0xd9, scan = 0xda, mostScans = 100;
+    const auto byteAt = [bytes](size_t at) { return at < bytes.size() ? int(uint8_t(bytes[at])) : 0; };
+    // Such marks stand alone, and so does a 0xff among the pixels.
+    const auto hasLength = [](int mark) { return mark > 1 && (mark < 0xd0 || mark > 0xd8) && mark != 0xff; };
+    int scans = 0;
+    for (size_t at = 0; (at = bytes.find('\xff', at)) != bytes.npos;) {
+        const int mark = byteAt(++at);
+        if (mark == end) return scans > 0;
+        if (mark == scan && ++scans > mostScans) return false;
+        if (hasLength(mark)) at += 1 + size_t(byteAt(at + 1) << 8 | byteAt(at + 2));
+    }
+    return false;
+}
+
 /// The library leaves a failed call only by a jump, so nothing with a destructor is made behind a `setjmp`.
 class JpegReader : public PictureReader {
 public:
@@ -58,7 +74,7 @@ private:
 
 std::unique_ptr<PictureReader> PictureReader::openJpeg(std::string_view bytes) {
     auto reader = std::make_unique<JpegReader>();
-    return reader->begin(bytes) ? std::move(reader) : nullptr;
+    return isWhole(bytes) && reader->begin(bytes) ? std::move(reader) : nullptr;
 }
 
 }  // namespace rt

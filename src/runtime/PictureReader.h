@@ -5,8 +5,7 @@ namespace rt {
 /// Unpacks a picture from the top down, as many rows at a time as are asked for.
 class PictureReader {
 public:
-    /// None when the bytes are no whole PNG and don't begin like a colour or grey JPEG. They must outlive the
-    /// reader.
+    /// None when the bytes are no whole PNG and no whole colour or grey JPEG. They must outlive the reader.
     static std::unique_ptr<PictureReader> open(std::string_view bytes) {
         return bytes.starts_with("\x89PNG") ? openPng(bytes) : openJpeg(bytes);
     }

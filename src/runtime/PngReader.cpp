@@ -33,6 +33,8 @@ public:
         rest_ = bytes;
         if (setjmp(png_jmpbuf(png_))) return false;
         png_set_read_fn(png_, this, take);
+        // Texts and the like could unpack to any size.
+        png_set_keep_unknown_chunks(png_, PNG_HANDLE_CHUNK_NEVER, nullptr, -1);
         png_read_info(png_, info_);
         png_set_expand(png_);
         png_set_scale_16(png_);

@@ -7,6 +7,8 @@ namespace {
 constexpr char STRING_MARKER = 6;
 /// Many times the largest table; a small download could inflate to any size.
 constexpr std::size_t LONGEST_TEXT = 16u << 20;
+/// Each costs more memory than most of them have letters.
+constexpr std::ptrdiff_t MOST_CELLS = 1 << 20;
 
 std::optional<std::string> inflateAll(std::string_view bytes) {
     z_stream stream{};
@@ -81,5 +83,7 @@ std::optional<std::string> unpackTable(std::string_view bytes) {
 
     plain->erase(0, plain->size() - rest.size());
     plain->resize(*mark / 2);
+    const auto endsCell = [](char c) { return c == '\t' || c == '\n'; };
+    if (std::ranges::count_if(*plain, endsCell) > MOST_CELLS) return {};
     return plain;
 }
