@@ -50,21 +50,21 @@ void Bitmap::unpackBand() const {
 }
 
 std::string Bitmap::png() const {
+    if (packed_.starts_with("\x89PNG")) return packed_;
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = png_uint_32(width_);
     image.height = png_uint_32(height_);
     image.format = PNG_FORMAT_RGBA;
-    png_alloc_size_t size = 0;
-    if (!png_image_write_to_memory(&image, nullptr, &size, 0, pixels().data(), 0, nullptr)) return {};
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
     std::string bytes(size, '\0');
     if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels().data(), 0, nullptr)) return {};
-    bytes.resize(size);
-    return bytes;
+    return bytes.substr(0, size);
 }
 
 uint32_t* Bitmap::row(int y) {
     pixels();
+    packed_.clear();
     moving_ = moving_ || texture_.begun();
     texture_.clear();
     opaque_.reset();

@@ -19,6 +19,7 @@ public:
 
     /// PNG or JPEG, told apart by content; none when the bytes are neither, or a side is above 4,096.
     static std::shared_ptr<Bitmap> decode(std::string_view bytes);
+    /// As a file: the one that it came from, if that was a PNG.
     std::string png() const;
 
     int width() const { return width_; }
