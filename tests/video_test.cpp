@@ -1,4 +1,5 @@
 #include "Fresh.h"
+#include "manager/SoundManager.h"
 #include "manager/VideoManager.h"
 #include "runtime/Clock.h"
 #include "runtime/Stage.h"
@@ -11,6 +12,7 @@ TEST_F(Video, PlaysByTheClockAndTellsItsEndOnce) {
     auto layer = std::make_shared<rt::Node>();
     rt::Stage::gi().add(layer);
     auto& videos = VideoManager::getInstance();
+    SoundManager::getInstance().sfxSound(true);
     int ended = 0;
     videos.clear();
     videos.setLayer(*layer);
@@ -23,6 +25,8 @@ TEST_F(Video, PlaysByTheClockAndTellsItsEndOnce) {
     };
     rt::Clock::gi().advance(0.1);
     EXPECT_EQ(rt::Audio::gi().playingCount(), 1);
+    SoundManager::getInstance().sfxSound(false);
+    EXPECT_EQ(rt::Audio::gi().playingCount(), 0);
     const auto dark = brightness();
     rt::Clock::gi().advance(0.8);
     EXPECT_EQ(ended, 0);
@@ -41,6 +45,18 @@ TEST_F(Video, PlaysByTheClockAndTellsItsEndOnce) {
     EXPECT_EQ(ended, 1);
     rt::Clock::gi().advance(0.1);
     EXPECT_EQ(ended, 2);
+}
+
+TEST_F(Video, IsSilentWhileEffectsAreSwitchedOff) {
+    auto& videos = VideoManager::getInstance();
+    videos.setLayer(rt::Stage::gi());
+    SoundManager::getInstance().sfxSound(false);
+    bool ended = false;
+    videos.showMovie("assets/video/zhao.flv", 0, 0, 300, 400, [&ended] { ended = true; });
+    rt::Clock::gi().advance(0.5);
+    EXPECT_EQ(rt::Audio::gi().playingCount(), 0);
+    rt::Clock::gi().advance(3);
+    EXPECT_TRUE(ended);
 }
 
 }  // namespace

@@ -60,6 +60,10 @@ void SoundManager::playEffect(const std::string& key, int times) {
     if (effectsOn_) effects_[key] = rt::Audio::gi().play(pool_[key], times);
 }
 
+rt::Audio::Channel SoundManager::playFilm(const rt::Audio::SoundPtr& sound) {
+    return effectsOn_ ? effects_["film"] = rt::Audio::gi().play(sound) : 0;
+}
+
 void SoundManager::startMusic(const std::string& key) {
     if (!musicOn_ || wanted_ != key) return;
     stopMusic();

@@ -12,6 +12,8 @@ public:
 
     /// `times` counts the plays of an effect; music loops.
     void play(std::string_view id, std::string_view kind = SOUND, int times = 1);
+    /// What a film sounds like is an effect; 0 while they are switched off.
+    rt::Audio::Channel playFilm(const rt::Audio::SoundPtr& sound);
     /// Switches the music. On again it starts afresh with "main_bg", or "login" before the login.
     void music(bool on);
     void sfxSound(bool on);

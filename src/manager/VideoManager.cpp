@@ -1,5 +1,7 @@
 #include "manager/VideoManager.h"
 
+#include "manager/SoundManager.h"
+
 VideoManager& VideoManager::getInstance() {
     static VideoManager manager;
     return manager;
@@ -12,7 +14,10 @@ void VideoManager::showMovie(std::string_view url, int x, int y, int width, int 
     clear();
     const auto layer = layer_.lock();
     if (!layer) return;
-    video_ = std::make_shared<rt::Video>(url, rt::Size{double(width), double(height)});
+    const auto play = [](const rt::Audio::SoundPtr& sound) {
+        return SoundManager::getInstance().playFilm(sound);
+    };
+    video_ = std::make_shared<rt::Video>(url, rt::Size{double(width), double(height)}, play);
     video_->name = "video";
     video_->setPosition({double(x), double(y)});
     layer->add(video_);

@@ -167,11 +167,11 @@ void Video::openDecoders() {
     }
 }
 
-Video::Video(std::string_view path, Size size)
+Video::Video(std::string_view path, Size size, std::function<Audio::Channel(const Audio::SoundPtr&)> play)
     : film_(std::make_unique<Film>(Files::exists(path) ? Files::located(path).value_or("") : "")),
       size_(size) {
     show(std::make_shared<Bitmap>(1, 1));
-    frames_ = Clock::gi().eachFrame(*this, [this, name = std::string(path)](double) {
+    frames_ = Clock::gi().eachFrame(*this, [this, name = std::string(path), play = std::move(play)](double) {
         if (started_) {
             if (!drawDue()) end();
         } else if (!film_->prepare()) {
@@ -179,7 +179,7 @@ Video::Video(std::string_view path, Size size)
             end();
         } else if (film_->ready) {
             started_ = Clock::gi().now();
-            sound_ = Audio::gi().play(film_->sound);
+            sound_ = play(film_->sound);
         }
     });
 }

@@ -5,7 +5,7 @@
 
 namespace rt {
 
-/// Plays a video file once, with its sound, stretched to a fixed size. Its time is that of the clock.
+/// Plays a video file once, stretched to a fixed size. Its time is that of the clock.
 class Video : public Picture {
 public:
     /// The end has been reached, or the file cannot be played. Told once, on a later frame.
@@ -14,7 +14,8 @@ public:
     /// Once at the start: their first use takes long.
     static void openDecoders();
 
-    Video(std::string_view path, Size size);
+    /// `play` starts the film's sound; it ends with the film at the latest.
+    Video(std::string_view path, Size size, std::function<Audio::Channel(const Audio::SoundPtr&)> play);
     ~Video() override;
 
 private:
