@@ -58,9 +58,10 @@ void FriendItem::setDatas(const protocol::FriendData& player, ListKind kind) {
             button("btn", Locales::Get("查看"), [uid] { WebManager::gi().callSceFriendInfo(uid); });
             break;
     }
-    tap("ground", [player, kind] {
-        if (!UIManager::gi().dragMode) openFriendOperateWindow(player, kind);
-    });
+    for (const auto part : {"ground", "seal"})
+        tap(part, [player, kind] {
+            if (!UIManager::gi().dragMode) openFriendOperateWindow(player, kind);
+        });
 }
 
 void listPlayers(View& screen, std::vector<protocol::FriendData> people, ListKind kind) {

@@ -50,7 +50,7 @@ tap btn_back
 until FriendItem[3]
 tap tab_guanzhu
 wait 1
-tap FriendItem[0].ground
+tap FriendItem[0].seal
 until FriendOperateWindow
 wait 0.5
 shot menu.png
