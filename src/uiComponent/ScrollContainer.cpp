@@ -351,6 +351,11 @@ int ScrollContainer::centerOf(int index) const {
     return int(-(index * itemSize_.width + itemSize_.width / 2 - view_.width / 2));
 }
 
+void ScrollContainer::showEnd() {
+    if (x_.scrolls) content_->setX(restingPlace(true));
+    if (y_.scrolls) content_->setY(restingPlace(false));
+}
+
 void ScrollContainer::showItem(const rt::Node& item, double seconds) {
     if (item.parent() != content_.get()) return;
     // How far the item must move to lie between the view's edges; its beginning counts if it is too long.

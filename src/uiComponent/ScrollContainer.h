@@ -74,6 +74,8 @@ public:
     void gotoCenterPage(int index, double seconds = 0);
     /// Scrolls just as far as needed to show the whole item.
     void showItem(const rt::Node& item, double seconds = 0.5);
+    /// Scrolls to where the last item ends.
+    void showEnd();
 
     // Not called by the game.
     rt::Node* getItemByPage(int page) const;

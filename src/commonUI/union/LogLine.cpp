@@ -15,5 +15,5 @@ void showLog(View& view, std::string_view path, std::vector<std::string> lines) 
     view.grid(path) = {
         .start = {log.view().x, log.view().y}, .offset = {0, 5}, .first = int(lines.size()), .stacked = true};
     view.list<LogLine>(path, std::move(lines));
-    if (const auto& shown = log.getNode().children(); !shown.empty()) log.showItem(*shown.back(), 0);
+    log.showEnd();
 }

@@ -102,22 +102,17 @@ void TalkScene::setData() {
     list("_mask").clear();
     list("_mask").sayWhenEmpty(Locales::Get("还没有人发言"));
     for (const protocol::ChatData& line : MessageData::gi().chatData) append(line);
-    showEnd();
+    list("_mask").showEnd();
     arriveInTurn(list("_mask").getNode());
 }
 
 void TalkScene::addMsg(const protocol::ChatData& line) {
     append(line);
-    showEnd();
+    list("_mask").showEnd();
     arrive(*list("_mask").getNode().children().back());
 }
 
 void TalkScene::append(const protocol::ChatData& line) {
     constexpr double gap = 8;
     appendRow(list("_mask"), std::make_shared<ChatLine>(line), gap);
-}
-
-void TalkScene::showEnd() {
-    ScrollContainer& lines = list("_mask");
-    if (!lines.getNode().children().empty()) lines.showItem(*lines.getNode().children().back(), 0);
 }

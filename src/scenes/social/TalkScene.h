@@ -35,5 +35,4 @@ private:
     void openLeague();
     void empty();
     void append(const protocol::ChatData& line);
-    void showEnd();
 };
