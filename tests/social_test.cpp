@@ -7,11 +7,15 @@
 #include "Models.h"
 #include "app/GameData.h"
 #include "commonUI/social/mailWords.h"
+#include "manager/UIManager.h"
 #include "module/FriendsData.h"
 #include "module/MessageData.h"
 #include "runtime/Files.h"
+#include "runtime/Stage.h"
+#include "scenes/social/TalkScene.h"
 #include "util/CheckBanWords.h"
 #include "util/DataUtil.h"
+#include "util/readableOnPaper.h"
 
 using namespace protocol;
 
@@ -65,7 +69,6 @@ TEST_F(Social, MailSaysWhatItsKindMeans) {
     for (const Case& each :
          {Case{5, "<font size='99'>a&b\r", "&lt;font size='99'&gt;a&amp;b"},
           {6, "<b>贺</b>\r", "<b>贺</b>"},
-          {0, "<font color='#ffff00'>贺</font>", "<font bgcolor='#33180e' color='#ffff00'>贺</font>"},
           {8, "0,3,210013,2,,5,210013,4",
            Locales::Get("mailChuangGuan", {{"v1", item + "2，" + item + "4"}})},
           {8, "0,3", Locales::Get("mailChuangGuan", {{"v1", ""}})},
@@ -84,6 +87,32 @@ TEST_F(Social, MailSaysWhatItsKindMeans) {
         mail.content = each.content;
         EXPECT_EQ(mailWords(mail), each.says) << each.type << " " << each.content;
     }
+}
+
+TEST_F(Social, PaleWordsOnPaperHaveAPlate) {
+    for (const auto& [words, plates] : {std::pair("<font color='#ffff00'>贺</font>", 1),
+                                        {"<FONT SIZE=20\nCOLOR=\"0xFFFFFF\">贺</FONT>", 1},
+                                        {"<font color = '#ffffff'>贺<b>喜</b></font>", 2},
+                                        {"<font color='#3c1501'>贺</font>", 0},
+                                        {"贺 color='#ffffff'", 0}}) {
+        rt::TextField field;
+        field.setMarkup(words);
+        int found = 0;
+        readableOnPaper(field).restyle(
+            [&found](const rt::Markup::Run& run) { found += run.ground.has_value(); });
+        EXPECT_EQ(found, plates) << words;
+    }
+}
+
+TEST_F(Social, ATallLineOfTheChatShowsItsEnd) {
+    UIManager::gi().initUI(rt::Stage::gi().make<rt::Node>());
+    TalkScene chat;
+    ChatData line;
+    line.name = "赵云";
+    line.content = std::string(60, '\n') + "完";
+    chat.addMsg(line);
+    const ScrollContainer& lines = chat.list("_mask");
+    EXPECT_NEAR(lines.getNode().boundsIn(lines).bottom(), lines.view().bottom(), 1);
 }
 
 TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {

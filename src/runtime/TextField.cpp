@@ -288,11 +288,16 @@ void TextField::setText(std::string_view text) {
 void TextField::setMarkup(std::string_view markup) {
     if (markup_ && markup == source_) return;
     source_ = markup;
-    auto parsed = std::make_shared<Markup>(Markup::parse(valid(markup)));
-    text_ = parsed->text;
-    markup_ = std::move(parsed);
+    markup_ = std::make_shared<Markup>(Markup::parse(valid(markup)));
+    text_ = markup_->text;
     caret_ = text_.size();
     scroll_ = 0, selected_ = false;
+    relayout();
+}
+
+void TextField::restyle(const std::function<void(Markup::Run&)>& change) {
+    if (!markup_) return;
+    std::ranges::for_each(markup_->runs, change);
     relayout();
 }
 
@@ -556,6 +561,10 @@ void TextField::followCaret() {
 void TextField::selectAll() {
     moveCaret(text_.size());
     selected_ = focused_ && !text_.empty();
+}
+
+void TextField::cutTo(size_t bytes) {
+    if (bytes < text_.size()) edit(text_.substr(0, bytes), caret_);
 }
 
 void TextField::edit(std::string text, size_t caret) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/Markup.h"
 #include "runtime/Node.h"
 #include "runtime/Raster.h"
 #include "runtime/Stage.h"
@@ -19,8 +20,6 @@ struct TextFormat {
     Color outline = Color::rgb(0);
     double outlineWidth = 0;
 };
-
-struct Markup;
 
 /// Text in a box: plain or with simple markup, measured, wrapped by Chinese rules, scrolled by lines, or
 /// typed in.
@@ -44,6 +43,8 @@ public:
     void setText(std::string_view text);
     /// font (color, size), b, u, br, p, textformat leading; anything else is ignored.
     void setMarkup(std::string_view markup);
+    /// Changes how the parts of the markup look.
+    void restyle(const std::function<void(Markup::Run&)>& change);
     /// What is shown, without markup.
     const std::string& text() const { return text_; }
     static std::string escaped(std::string_view plain);
@@ -84,6 +85,8 @@ public:
 
     /// What is typed next replaces the whole text.
     void selectAll();
+    /// Keeps so many bytes of the text, and the caret where it is.
+    void cutTo(size_t bytes);
 
     void focused(bool on) override;
     void typed(std::string_view text) override;
@@ -113,7 +116,7 @@ private:
     Rect box_{0, 0, 100, 30};
     TextFormat format_;
     std::string text_, source_, allowed_;
-    std::shared_ptr<const Markup> markup_;
+    std::shared_ptr<Markup> markup_;
     bool wrap_ = false, editable_ = false, password_ = false, focused_ = false;
     int maxLength_ = 0, scroll_ = 0;
     /// Byte offset of the caret in the text.

@@ -1,4 +1,6 @@
 #pragma once
 
+#include "runtime/TextField.h"
+
 /// The server chooses the colours of its markup without knowing the paper: pale words get a dark plate.
-std::string readableOnPaper(std::string_view markup);
+rt::TextField& readableOnPaper(rt::TextField& field);

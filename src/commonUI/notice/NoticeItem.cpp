@@ -8,7 +8,7 @@
 NoticeItem::NoticeItem(const Entry& entry) : View("gonggao_ui") {
     name = "NoticeItem";
     for (const auto part : {"vip_bool", "bg_mc"}) hide(part);
-    rt::TextField& title = markup("tf_gonggao", readableOnPaper(entry.title));
+    rt::TextField& title = readableOnPaper(markup("tf_gonggao", entry.title));
     title.setHeight((entry.title.empty() ? 0 : title.textHeight()) + 10);
     const double bottom = showContent(entry.content);
     rt::Node& forward = child("btn_high");
@@ -34,7 +34,7 @@ NoticeItem::NoticeItem(const Privileges& privileges) : View("gonggao_ui") {
 /// Below the title; returns where it ends.
 double NoticeItem::showContent(std::string_view words) {
     const rt::TextField& title = text("tf_gonggao");
-    rt::TextField& field = markup("tf_gonggao_neirong", readableOnPaper(words));
+    rt::TextField& field = readableOnPaper(markup("tf_gonggao_neirong", words));
     field.setY(title.y() + title.height() + 10);
     field.setHeight(field.textHeight() + 20);
     return field.y() + field.height();

@@ -7,6 +7,7 @@
 #include "module/TimerData.h"
 #include "uiComponent/grow.h"
 #include "util/Locales.h"
+#include "util/readableOnPaper.h"
 #include "window/social/SendMsgWindow.h"
 
 namespace {
@@ -28,7 +29,7 @@ void MailItem::setData(const MailVo& mail) {
     frame("seal", sealOf(mail));
     text("tf_name", mail.name);
     text("tf_day", mailHasAge(mail) ? TimerData::gi().getMailTime(mail.time) : "");
-    rt::TextField& words = markup("tf_msg", mailWords(mail));
+    rt::TextField& words = readableOnPaper(markup("tf_msg", mailWords(mail)));
     words.setHeight(words.textHeight() + 2);
     addButtons(mail);
     fitPaper(words.y() + words.height() + foot);

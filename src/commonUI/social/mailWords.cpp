@@ -6,7 +6,6 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
-#include "util/readableOnPaper.h"
 
 namespace {
 
@@ -111,7 +110,7 @@ std::string mailWords(const MailVo& mail) {
         case MailVo::SALARY:
             return Locales::Get("mailSalary", {{"v1", parts.text(1)}});
         default:
-            return readableOnPaper(content);
+            return content;
     }
 }
 

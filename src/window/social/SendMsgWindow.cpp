@@ -52,16 +52,12 @@ public:
         input_.on(rt::TextField::FOCUS_IN, *this, [this] {
             if (untouched()) input_.setText("");
         });
-        input_.on(rt::TextField::CHANGE, *this, [this] { cut(); });
+        input_.on(rt::TextField::CHANGE, *this,
+                  [this] { input_.cutTo(DataUtil::stringHandler(input_.text(), purpose_.length).size()); });
     }
 
 private:
     bool untouched() const { return !purpose_.hint.empty() && input_.text() == purpose_.hint; }
-
-    void cut() {
-        const std::string fitting = DataUtil::stringHandler(input_.text(), purpose_.length);
-        if (fitting != input_.text()) input_.setText(fitting);
-    }
 
     void send() {
         const std::string words = input_.text();

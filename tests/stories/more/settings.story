@@ -22,6 +22,21 @@ type 很好玩
 tap btn_fasong
 asked user_complain.card content=很好玩
 
+# A full text can be corrected where it begins; what is too much goes at its end.
+tap ListItem[3]
+until SendMsgWindow
+wait 0.5
+tap tf_content
+type 一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十
+key home
+type 甲
+type 乙
+key delete
+wait 0.5
+shot feedback.png
+tap btn_fasong
+asked user_complain.card content=甲乙二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三四五六七八
+
 restart
 enter
 tap npc
