@@ -145,7 +145,9 @@ void Screen::handleInput() {
                 quit();
                 break;
             case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT) stage.press(at(event.button));
+                // What can't be seen yet takes no taps.
+                if (event.button.button == SDL_BUTTON_LEFT && !stage.keepsPicture())
+                    stage.press(at(event.button));
                 break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button == SDL_BUTTON_LEFT) stage.release(at(event.button));

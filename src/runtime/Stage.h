@@ -41,6 +41,7 @@ public:
     void prepare(const std::shared_ptr<Node>& node, const Node& parent);
     /// The present picture stays until nothing is missing in the next one.
     void keepPicture();
+    bool keepsPicture() const { return framesKept_ > 0; }
     /// Goes on with all that; false while the present picture stays.
     bool ready(Painter& painter);
 
