@@ -1,7 +1,6 @@
 # What goes wrong is said clearly, and the next try works.
 start edition=plain
 until account.btn_login
-web registGame.card {"flag":"success","userName":"yun@changshan.cn","passWord":"kept"}
 tap btn_login
 tap AlertWindow.btn_chongzhi
 wait 0.5
