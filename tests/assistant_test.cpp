@@ -3,8 +3,8 @@
 #include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/RankData.h"
-#include "module/newDay.h"
 #include "module/UserData.h"
+#include "module/newDay.h"
 
 /// A lord for whom nothing waits; each case gives him one thing to do.
 class AssistantTest : public Models {
