@@ -74,7 +74,7 @@ void UnionHome::addButtons() {
     button("main.titleBtn", Locales::Get("官衔"), open<UnionOfficial>);
     button("main.rankBtn", Locales::Get("排行"), open<UnionRank>);
     button("main.joinBtn", Locales::Get("加入申请"), openApplications);
-    button("main.fightBtn", Locales::Get("城池战"), [this] {
+    button("main.fightBtn", Locales::Get("城池战"), [] {
         if (UnionData::gi().myUnion().leaguelevel < warLevel) return showTip("联盟等级2级开启");
         open<UnionFight>();
     });
