@@ -9,7 +9,8 @@ endif()
 
 set(SCHEMA_DIR ${CMAKE_SOURCE_DIR}/src/net/schema)
 set(MESSAGES_DIR ${CMAKE_BINARY_DIR}/generated/net)
-file(MAKE_DIRECTORY ${MESSAGES_DIR})
+set(NEW_MESSAGES_DIR ${CMAKE_BINARY_DIR}/generated/new)
+file(MAKE_DIRECTORY ${MESSAGES_DIR} ${NEW_MESSAGES_DIR})
 file(GLOB SCHEMA CONFIGURE_DEPENDS ${SCHEMA_DIR}/*.proto)
 set(MESSAGE_SOURCES ${MESSAGES_DIR}/messages.cpp)
 foreach(file ${SCHEMA})
@@ -17,10 +18,13 @@ foreach(file ${SCHEMA})
   list(APPEND MESSAGE_SOURCES ${MESSAGES_DIR}/${name}.cpp)
   list(APPEND MESSAGE_HEADERS ${MESSAGES_DIR}/${name}.h)
 endforeach()
+string(REPLACE ${MESSAGES_DIR} ${NEW_MESSAGES_DIR} NEW_MESSAGES "${MESSAGE_SOURCES};${MESSAGE_HEADERS}")
 add_custom_command(
   OUTPUT ${MESSAGE_SOURCES} ${MESSAGE_HEADERS}
   COMMAND protobuf::protoc --plugin=protoc-gen-structs=$<TARGET_FILE:protogen> -I${SCHEMA_DIR}
-    --structs_out=${SCHEMA_DIR}/packets.tsv:${MESSAGES_DIR} ${SCHEMA}
+    --structs_out=${SCHEMA_DIR}/packets.tsv:${NEW_MESSAGES_DIR} ${SCHEMA}
+  # A file that says the same as before keeps its time, so that only what a change concerns is built again.
+  COMMAND ${CMAKE_COMMAND} -E copy_if_different ${NEW_MESSAGES} ${MESSAGES_DIR}
   DEPENDS protogen ${SCHEMA} ${SCHEMA_DIR}/packets.tsv
   COMMENT "Making the messages"
   VERBATIM)
