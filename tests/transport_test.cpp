@@ -1,6 +1,7 @@
 #include "transport/Transport.h"
 
 #include <gtest/gtest.h>
+#include <netinet/tcp.h>
 
 #include "GameLine.h"
 #include "Models.h"
@@ -184,6 +185,34 @@ TEST_F(TransportTest, SaysWhenNothingCame) {
     EXPECT_EQ(taken(), Notes{"SseRoleTrain"});
     wait(1.5);
     EXPECT_EQ(taken(), timeOut);
+}
+
+TEST_F(TransportTest, WaitsForAStateThatASlowLineStillBrings) {
+    logIn();
+    const std::string state = packet(SseUserData{.name = std::string(300, 'x')});
+    line.Send(SceInit{});
+    for (std::size_t at = 0; at < state.size(); at += 100) {
+        wait(12);
+        EXPECT_EQ(taken(), Notes{});
+        peer.send(state.substr(at, 100));
+    }
+    until([this] { return !notes.empty(); });
+    EXPECT_EQ(taken(), Notes{"login state"});
+}
+
+/// The system would keep the line for a quarter of an hour.
+TEST_F(TransportTest, GivesUpALineThatHasDiedWithoutAWord) {
+    logIn();
+    int milliseconds = 0;
+    for (int file = 0; file < 1024; file++) {
+        sockaddr_in to{};
+        socklen_t size = sizeof to;
+        if (::getpeername(file, reinterpret_cast<sockaddr*>(&to), &size) || ntohs(to.sin_port) != peer.port())
+            continue;
+        size = sizeof milliseconds;
+        ::getsockopt(file, IPPROTO_TCP, TCP_USER_TIMEOUT, &milliseconds, &size);
+    }
+    EXPECT_EQ(milliseconds, 30'000);
 }
 
 TEST_F(TransportTest, TriesThreeTimes) {

@@ -1,5 +1,7 @@
 #include "runtime/Socket.h"
 
+#include <netinet/tcp.h>
+
 #include <asio.hpp>
 
 #include "runtime/Clock.h"
@@ -9,6 +11,10 @@ namespace rt {
 namespace {
 
 using asio::ip::tcp;
+
+/// For how many milliseconds what was sent may stay unconfirmed. A line that has died without a word fails
+/// then; the system itself would wait a quarter of an hour.
+constexpr int patience = 30'000;
 
 /// Serves the sockets on every frame.
 struct Frames : Owner {
@@ -78,6 +84,7 @@ private:
         connected_ = true;
         asio::error_code ignored;
         socket_.set_option(tcp::no_delay(true), ignored);
+        ::setsockopt(socket_.native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &patience, sizeof patience);
         SafetyNet::run(events_.connected);
         flush();
         listen();

@@ -6,7 +6,14 @@ void AwaitedReplies::expect(int reply) {
         rt::Clock::gi().cancel(wait->timer);
         waits_.erase(wait);
     }
-    waits_.push_back({reply, rt::after(*this, limit_, [this, reply] { expired(reply); })});
+    waits_.push_back({reply, timerFor(reply)});
+}
+
+void AwaitedReplies::arriving(int reply) {
+    const auto wait = find(reply);
+    if (wait == waits_.end()) return;
+    rt::Clock::gi().cancel(wait->timer);
+    wait->timer = timerFor(reply);
 }
 
 void AwaitedReplies::arrived(int reply) {
@@ -20,6 +27,10 @@ void AwaitedReplies::arrived(int reply) {
 void AwaitedReplies::clear() {
     endAll();
     waits_.clear();
+}
+
+rt::Clock::Call AwaitedReplies::timerFor(int reply) {
+    return rt::after(*this, limit_, [this, reply] { expired(reply); });
 }
 
 void AwaitedReplies::expired(int reply) {

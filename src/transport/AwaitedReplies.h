@@ -12,6 +12,8 @@ public:
 
     /// A reply that is awaited already keeps its time, unless the server has passed over it.
     void expect(int reply);
+    /// Its first bytes are here: their time begins anew, so that a slow line can bring the rest.
+    void arriving(int reply);
     void arrived(int reply);
     void clear();
     bool awaits(int reply) const { return std::ranges::count(waits_, reply, &Wait::reply) > 0; }
@@ -23,6 +25,7 @@ private:
         bool overtaken = false;
     };
 
+    rt::Clock::Call timerFor(int reply);
     std::vector<Wait>::iterator find(int reply) { return std::ranges::find(waits_, reply, &Wait::reply); }
     void expired(int reply);
 

@@ -219,6 +219,7 @@ void Transport::SocketDataHandler(std::string_view bytes) {
     // A handler may end or replace the connection; then nothing is left in the buffer.
     while (takePacket()) {
     }
+    if (buffer_.size() >= PkgHead::size) awaited_.arriving(PkgHead::Read(buffer_).type);
 }
 
 bool Transport::takePacket() {
