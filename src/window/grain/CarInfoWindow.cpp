@@ -1,6 +1,7 @@
 #include "window/grain/CarInfoWindow.h"
 
 #include "app/GameData.h"
+#include "manager/ViewManager.h"
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/TimerData.h"
@@ -21,7 +22,9 @@ CarInfoWindow::CarInfoWindow() : Window("grain_viewWindow"), height_(child("grou
 void openCarInfoWindow(const GrainData::ViewedCar& car) {
     const auto& window = WindowManager::single<CarInfoWindow>();
     window->setData(car);
-    WindowManager::gi().addWindow(window);
+    // Without a veil: the road stays live, and another cart fills this window anew.
+    ViewManager::changeScale(*window, 0, true);
+    WindowManager::gi().addWindow(window, false, true);
 }
 
 void CarInfoWindow::setData(const GrainData::ViewedCar& car) {

@@ -12,6 +12,14 @@ tap GrainCar[0]
 until CarInfoWindow
 wait 1
 shot cart.png
+
+# The road stays live beside the window: another cart fills it anew.
+expect CarInfoWindow.tf_name 鲁逊
+tap GrainCar[9]
+until CarInfoWindow.tf_name 陆仲谋
+tap GrainCar[0]
+until CarInfoWindow.tf_name 鲁逊
+wait 1
 tap btn_snatch
 until BattleScene
 until skipBtn
