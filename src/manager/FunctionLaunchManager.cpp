@@ -5,6 +5,7 @@
 #include "manager/TextTipManager.h"
 #include "manager/ViewManager.h"
 #include "manager/WebManager.h"
+#include "manager/WindowManager.h"
 #include "module/BattleData.h"
 #include "module/BloodData.h"
 #include "module/GameConstData.h"
@@ -230,6 +231,10 @@ void FunctionLaunchManager::checkFunctionGuide(int mode) {
     if (DataUtil::loginGiftOpen > 0 || BattleData::gi().underWay() || lord.level > highestLevel) return;
     for (const Guide& guide : guides) {
         if (!hasShow(guide.id) || !guide.due(lord)) continue;
+        // Its button leads away from whatever lies below.
+        const rt::Node* window = mode == 0 ? WindowManager::gi().getCurrentWindow() : nullptr;
+        if (window && window->name != "FunctionGuideWindow")
+            return WindowManager::gi().afterWindows([] { checkFunctionGuide(); });
         const std::string key = "function_guide_" + std::string(guide.key);
         openFunctionGuideWindow(
             {guide.id, Locales::Get(key + "_name"), Locales::Get(key + "_dec"), guide.type}, mode);

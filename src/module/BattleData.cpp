@@ -144,6 +144,7 @@ void BattleData::settle() {
     // The windows may also go because the next fight has come.
     for (const Action& action : std::exchange(waiting_, {}))
         Face::gi().afterWindows([this, action] { afterFight(action); });
+    Face::gi().checkFunctionGuide();
 }
 
 void BattleData::reset() {

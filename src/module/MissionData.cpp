@@ -184,7 +184,6 @@ void MissionData::showDropItem(const std::vector<int>& dropItem, const std::vect
     else if (!dropItem.empty() && !isHorse(dropItem.front()))
         Face::gi().reward(dropItem.front(), dropCount.empty() ? 1 : dropCount.front(), "");
     releaseUpdates();
-    Face::gi().checkFunctionGuide();
 }
 
 void MissionData::fightFailed() {

@@ -25,6 +25,9 @@ push SseTaskDo tid=190014 battle={result={star=1}}
 wait 1
 expect no FunctionGuideWindow
 push SseUpdateUser level=5
+until LevelUpWindow
+wait 1
+tap LevelUpWindow.btn_high
 until FunctionGuideWindow.tf1 征战
 received ScePlayerGuide guidestep=5
 wait 0.6
@@ -33,6 +36,9 @@ tap go_btn
 until RankScene
 
 push SseUpdateUser level=7
+until LevelUpWindow
+wait 1
+tap LevelUpWindow.btn_high
 until FunctionGuideWindow.tf1 技能残章
 received ScePlayerGuide guidestep=7
 wait 0.6
