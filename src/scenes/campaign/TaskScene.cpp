@@ -50,7 +50,8 @@ TaskScene::TaskScene(ChapterStrip& strip, double longer) : View("mission_mc"), c
     on(mission, TaskEvent::CHANGE_TASKCHAIN, [this] { changeTaskChain(); });
     on(mission, MissionData::REWARD_TAKEN, [this] { setEatState(false); });
     on(TutorialManager::gi(), TutorialManager::TUTORIALCOMPLETE, [this] {
-        if (onStage()) tutorialTask();
+        // The list may have been built during the guide's last words, and has its arrow then.
+        if (onStage() && arrow_.expired()) tutorialTask();
     });
     // After a lost connection.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
@@ -233,6 +234,7 @@ void TaskScene::showArrow(const rt::Node& target) {
     const auto arrow = part("jiaoxue_arrow");
     arrow->setRotation(180);
     arrow->setTouchable(false);
+    arrow_ = arrow;
     put(arrow, place.x + place.width / 2, place.y - arrow->height() / 2 - way);
     tween(*arrow, 0.5).y(arrow->y() + way).repeat(0, true);
 }

@@ -34,6 +34,7 @@ private:
 
     ChapterStrip& channelContainer_;
     std::vector<std::shared_ptr<TaskItem>> rows_;
+    std::weak_ptr<rt::Node> arrow_;
     std::shared_ptr<View> reward_, continue_;
     /// The chapter last shown.
     int chapter_ = 0;
