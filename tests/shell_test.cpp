@@ -176,6 +176,27 @@ TEST_F(List, GlidesOnAfterAFlick) {
     EXPECT_EQ(y(), released - 209);
 }
 
+TEST_F(List, ATapEndsAGlideButNotTheWayToAnItem) {
+    const auto tapHere = [this] {
+        pass(0.1);
+        const double at = y();
+        stage.press({50, 110});
+        pass(0.05);
+        stage.release({50, 110});
+        return at;
+    };
+    fill(45);
+    drag({{50, 190}, {50, 150}, {50, 110}});
+    stage.release({50, 110});
+    const double stopped = tapHere();
+    pass(1);
+    EXPECT_EQ(y(), stopped);
+    list_->showItem(*list_->getNode().children()[19]);
+    EXPECT_GT(tapHere(), 200 - 20 * 50);
+    pass(1);
+    EXPECT_EQ(y(), 200 - 20 * 50);
+}
+
 TEST_F(List, LetsGoOfTheFingerWhenItLeavesTheDisplay) {
     fill(45);
     drag({{50, 100}, {50, 150}});

@@ -162,7 +162,6 @@ rt::Point ScrollContainer::inOwnUnits(rt::Point onStage) const {
 void ScrollContainer::press(rt::Point p) {
     if (TutorialManager::gi().tutorialMode || pressed_) return;
     pressed_ = true;
-    rt::stopTweens(*content_);
     x_.last = x_.start = int(p.x), y_.last = y_.start = int(p.y);
     x_.step = y_.step = 0;
     onTouch(rt::Touch::MOVE, *this, [this](rt::Touch& touch) { move(inOwnUnits(touch.position)); });
@@ -179,6 +178,7 @@ void ScrollContainer::move(rt::Point p) {
         travel_ = along.last - along.start;
         if (std::abs(travel_) <= MoveOffset) return;
         dragging_ = true;
+        rt::stopTweens(*content_);
         UIManager::gi().beginDrag();
         content_->setTouchable(true, false);
     }
@@ -263,7 +263,7 @@ void ScrollContainer::settle(bool horizontal) {
 void ScrollContainer::glide(bool horizontal) {
     int& step = (horizontal ? x_ : y_).step;
     const double now = position(horizontal);
-    if (std::abs(step) <= 1 || now >= 0 || now <= farEnd(horizontal)) return;
+    if (pressed_ || std::abs(step) <= 1 || now >= 0 || now <= farEnd(horizontal)) return;
     if (std::abs(step) > 30) step /= 2;
     double to = std::min(0.0, now + step);
     if (to < farEnd(horizontal)) {
