@@ -83,6 +83,42 @@ TEST_F(Display, TapsFallThroughHolesHiddenAndClosedNodesButNotThroughClearOnes) 
     EXPECT_EQ(&stage.nodeAt({10, 10}), &below);
 }
 
+TEST_F(Display, WhatATapBringsUpHearsNothingOfTheNextQuickOne) {
+    std::string heard;
+    const auto listen = [&heard](Node& node, const std::string& letter) {
+        node.onTouch(Touch::PRESS, node, [&heard, letter] { heard += letter; });
+    };
+    Node& page = stage.make<Node>();
+    Shape& first = page.make<Shape>(Rect{0, 0, 200, 100}, RED);
+    listen(page, "p"), listen(first, "a");
+    tap({50, 50});
+    // It uncovers the page's ground, and opens a window there.
+    first.detach();
+    page.make<Shape>(Rect{0, 0, 200, 100}, BLUE);
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, BLUE), "b");
+    EXPECT_EQ(std::exchange(heard, ""), "ap");
+
+    Clock::gi().advance(0.3);
+    tap({52, 50});
+    EXPECT_EQ(std::exchange(heard, ""), "p") << "what was there before hears every tap";
+    Clock::gi().advance(0.3);
+    tap({52, 50});
+    EXPECT_EQ(std::exchange(heard, ""), "bp") << "the second tap has renewed nothing";
+
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, RED), "c");
+    stage.press({52, 50});
+    EXPECT_EQ(std::exchange(heard, ""), "p");
+    stage.move({56, 50});
+    EXPECT_EQ(heard, "");
+    stage.move({70, 50});
+    EXPECT_EQ(std::exchange(heard, ""), "cp") << "a drag is no tap";
+    stage.move({90, 50});
+    stage.release({90, 50});
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, RED), "d");
+    tap({90, 50});
+    EXPECT_EQ(heard, "dp") << "nor does it begin a series";
+}
+
 TEST_F(Display, MasksCutDrawingSizeAndTaps) {
     Node& bar = stage.make<Node>();
     bar.make<Shape>(Rect{0, 0, 100, 20}, RED);

@@ -238,6 +238,7 @@ void Node::wrongKind(std::string_view path) const {
 void Node::enter(Stage* stage) {
     const std::shared_ptr<Node> kept = shared_from_this();
     stage_ = stage;
+    std::erase(stage->series_.told, this);
     if (stepping_) stage->stepping_.push_back(this);
     arrived();
     tell(ARRIVED);

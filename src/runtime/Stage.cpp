@@ -36,11 +36,13 @@ Node& Stage::nodeAt(Point p) {
 Stage::Path Stage::pathAt(Point p) {
     Path path;
     for (Node* node = &nodeAt(p); node; node = node->parent()) path.push_back(node->shared_from_this());
+    if (series_.later)
+        std::erase_if(path, [&](const auto& node) { return !std::ranges::count(series_.told, node.get()); });
     return path;
 }
 
 void Stage::send(std::string_view kind, const Path& path, Point p) {
-    Touch touch{path.front().get(), p, firstTap_};
+    Touch touch{path.front().get(), p, series_.later};
     const std::string captured = Touch::typeOf(kind, Touch::capture);
     for (size_t i = path.size(); i-- > 0 && !touch.stopped;) path[i]->tell(captured, &touch);
     for (size_t i = 0; i < path.size() && !touch.stopped; ++i) path[i]->tell(kind, &touch);
@@ -62,18 +64,21 @@ void Stage::hover(const Path& path, Point p) {
     }
 }
 
-bool Stage::justTapped(Point p) const {
+bool Stage::nearSeries(Point p) const {
     // As far as a finger strays, in parts of the screen's width.
-    constexpr double quick = 0.5, near = 1 / 16.0;
-    return Clock::gi().now() - tapTime_ < quick &&
-           std::hypot(p.x - tappedAt_.x, p.y - tappedAt_.y) < near * size_.width;
+    return std::hypot(p.x - series_.at.x, p.y - series_.at.y) < size_.width / 16;
 }
 
 void Stage::press(Point p) {
-    firstTap_ = justTapped(p) ? firstTap_.value_or(tapTime_) : std::optional<double>{};
+    constexpr double quick = 0.5;
+    series_.later = Clock::gi().now() - series_.firstEnded < quick && nearSeries(p);
     const Path path = pathAt(p);
-    if (Node* field = focus();
-        field && std::ranges::none_of(path, [&](const auto& n) { return n.get() == field; }))
+    if (!series_.later) {
+        series_ = {p};
+        for (const auto& node : path) series_.told.push_back(node.get());
+    }
+    if (Node* field = focus(); field && !series_.later &&
+                               std::ranges::none_of(path, [&](const auto& n) { return n.get() == field; }))
         setFocus(nullptr);
     hover(path, p);
     pressed_.assign(path.begin(), path.end());
@@ -81,6 +86,8 @@ void Stage::press(Point p) {
 }
 
 void Stage::move(Point p) {
+    // No tap any more: what the first one opened can be dragged at once.
+    if (series_.later && !nearSeries(p)) return press(p);
     const Path path = pathAt(p);
     hover(path, p);
     send(Touch::MOVE, path, p);
@@ -96,7 +103,9 @@ void Stage::release(Point p) {
     };
     const auto common = std::ranges::find_if(path, wasPressed);
     if (common != path.end()) send(Touch::TAP, Path(common, path.end()), p);
-    tappedAt_ = p, tapTime_ = Clock::gi().now();
+    // A drag begins no series.
+    if (!series_.later && nearSeries(p)) series_.firstEnded = Clock::gi().now();
+    series_.later = false;
     // The finger has left the glass.
     hover({}, p);
 }

@@ -49,9 +49,6 @@ public:
     /// Draws everything; once that is finished, nothing needs drawing until something changes.
     void draw(Painter& painter);
 
-    /// Whether a tap has just ended here: what it opened must not take another one for an answer.
-    bool justTapped(Point p) const;
-
     /// The node that takes a pointer at this point, or the stage itself.
     Node& nodeAt(Point p);
 
@@ -64,17 +61,26 @@ private:
         Matrix holder;
     };
 
+    /// Quick taps on one spot. What the first one brought up hears nothing of the others.
+    struct Series {
+        Point at;
+        /// Who was told of the first one and has stayed on the stage since.
+        std::vector<const Node*> told = {};
+        double firstEnded = -1e9;
+        /// The finger is down for a later one.
+        bool later = false;
+    };
+
     Stage();
     Path pathAt(Point p);
+    bool nearSeries(Point p) const;
     void send(std::string_view kind, const Path& path, Point p);
     void hover(const Path& path, Point p);
 
     Size size_{640, 960};
     std::weak_ptr<Node> focus_;
     std::vector<std::weak_ptr<Node>> hovered_, pressed_;
-    Point tappedAt_;
-    double tapTime_ = -1e9;
-    std::optional<double> firstTap_;
+    Series series_;
     std::vector<Node*> stepping_;
     uint64_t drawn_ = 0;
     std::vector<Ahead> ahead_;

@@ -18,8 +18,8 @@ struct Touch {
     Node* target;
     /// On the stage.
     Point position;
-    /// For a later one of several quick taps on one spot: when the first of them ended.
-    std::optional<double> firstTap = {};
+    /// Of a later one of several quick taps on one spot.
+    bool later = false;
     bool stopped = false;
 
     /// Nobody further on the way hears of it.

@@ -97,7 +97,7 @@ void BaseButton::moveTab(bool toTop) {
 }
 
 void BaseButton::arm() {
-    clip_->onTouch(rt::Touch::PRESS, *this, [this](const rt::Touch& touch) { pressed(touch); });
+    clip_->onTouch(rt::Touch::PRESS, *this, [this] { pressed(); });
 }
 
 void BaseButton::disarm() { clip_->offTouch(rt::Touch::PRESS, *this); }
@@ -108,9 +108,7 @@ void BaseButton::stopListening() {
     clip_->offTouch(rt::Touch::LEAVE, *this);
 }
 
-void BaseButton::pressed(const rt::Touch& touch) {
-    // Whoever took the first of several quick taps may take the others.
-    if (touch.firstTap && releasedAt_ < *touch.firstTap) return;
+void BaseButton::pressed() {
     rt::Clock::gi().cancel(pending_);
     disarm();
     rt::Stage::gi().onTouch(rt::Touch::RELEASE, *this, [this] { released(); }, rt::Touch::capture);
@@ -119,7 +117,6 @@ void BaseButton::pressed(const rt::Touch& touch) {
 }
 
 void BaseButton::released() {
-    releasedAt_ = rt::Clock::gi().now();
     clip_->setMultiply({});
     stopListening();
     if (!UIManager::gi().dragMode) {

@@ -6,8 +6,7 @@
 
 /// Makes a drawn clip a button: its looks, its sound, and one click for one press and release.
 ///
-/// The click comes 0.1 s after the release; the next press counts 0.4 s after the click. The second of two
-/// quick taps never presses another button than the first.
+/// The click comes 0.1 s after the release; the next press counts 0.4 s after the click.
 class BaseButton : public rt::Owner {
 public:
     using Action = std::function<void()>;
@@ -51,7 +50,7 @@ private:
     bool framed() const;
     void arm();
     void disarm();
-    void pressed(const rt::Touch& touch);
+    void pressed();
     void released();
     void click();
     void stopListening();
@@ -63,6 +62,5 @@ private:
     Action action_;
     std::string mode_{BTNMODE_UP}, sound_ = "click";
     bool tab_ = false, byFrames_ = true, killed_ = false;
-    double releasedAt_ = -1e9;
     rt::Clock::Call pending_ = 0;
 };

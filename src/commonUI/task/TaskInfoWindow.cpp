@@ -38,10 +38,7 @@ TaskInfoWindow::TaskInfoWindow(const TaskPtr& task) : Window("mission_msg"), tas
     text("tf_yinliang", task->moneyReward);
     showDrops();
     closeButton();
-    tap("sweep.go", [this](const rt::Touch& touch) {
-        // The row that opened this window lies below.
-        if (!touch.firstTap) goTen();
-    });
+    tap("sweep.go", [this] { goTen(); });
 
     on(MissionData::gi(), MissionData::TASKS_CHANGED, [this] { update(); });
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { setGoStatus(); });

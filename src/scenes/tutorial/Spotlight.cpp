@@ -3,7 +3,6 @@
 #include "app/GameData.h"
 #include "manager/WindowManager.h"
 #include "runtime/Shape.h"
-#include "runtime/Stage.h"
 #include "runtime/Tween.h"
 
 namespace {
@@ -39,10 +38,7 @@ public:
 
 private:
     rt::Rect ownBounds() const override { return wholeScreen(); }
-    bool ownHit(rt::Point p) const override {
-        // No button takes the second of two quick taps, so it must not count as done.
-        return !light_.passes(p) || rt::Stage::gi().justTapped(toStage(p));
-    }
+    bool ownHit(rt::Point p) const override { return !light_.passes(p); }
 
     const Spotlight& light_;
 };

@@ -218,7 +218,9 @@ void TutorialGuide::end() {
 void TutorialGuide::close() {
     TutorialManager::gi().getLayer().onTouch(
         rt::Touch::PRESS, ear_,
-        [this] {
+        [this](const rt::Touch& touch) {
+            // The one that the last lit button has taken already.
+            if (touch.later) return;
             ear_.endAll();
             TutorialManager::gi().finish();
         },
