@@ -184,6 +184,8 @@ void Game::pushChanges() {
     if (const auto chips = chipsOf(player.chips, known.chips); !chips.fragment.empty()) push(chips);
     if (const auto pieces = piecesOf(player.pieces, known.pieces); !pieces.horsechips.empty()) push(pieces);
 
+    if (!same(hints(), toldHints_)) push(toldHints_ = hints());
+
     known = player;
 }
 
@@ -325,6 +327,13 @@ SseUpdateVip Game::limits() const {
     auto limits = updateOf<SseUpdateVip>(player);
     limits.expitemcount = experiencePillsPerDay - today.experiencePills;
     return limits;
+}
+
+SseAssistantShow Game::hints() const {
+    SseAssistantShow hints;
+    hints.rolestar = player.level < today.ladderLevel;
+    hints.horsttravel = today.freeTravels >= freeTravelsPerDay;
+    return hints;
 }
 
 int Game::pay(Purse purse, int amount) {

@@ -5,6 +5,7 @@
 #include "net/codec/Message.h"
 #include "net/core.h"
 #include "net/payment.h"
+#include "net/tutorial.h"
 #include "runtime/Device.h"
 #include "server/Tables.h"
 
@@ -36,6 +37,7 @@ struct Today {
     int warAttacks = 0, taxes = 0, silverDonations = 0, ingotDonations = 0;
     bool giftsOffered = false;
     std::vector<loginGift> gifts;
+    int ladderLevel = 0;         // from which a fight of the boss ladder is left
     std::map<int, int> granted;  // requests that were not refused, by packet type
 };
 
@@ -157,6 +159,8 @@ public:
     /// Gives back all that the player's state counts by the day.
     void renewLimits();
     SseUpdateVip limits() const;
+    /// What the assistant may remind of.
+    SseAssistantShow hints() const;
 
     /// Grants the strategies that the player's level allows and he lacks.
     void learnStrategies();
@@ -180,12 +184,13 @@ private:
     Send send_;
     std::unordered_map<int, Entry> answers_;  // by the request's packet type
     std::vector<Message> later_;
+    SseAssistantShow toldHints_ = hints();
     std::vector<std::function<void()>> greetings_, renewals_, beats_;
     std::mt19937 dice_;
     int lastCard_ = 1000, lastEntry_ = 0, passed_ = 0;
 };
 
-constexpr int secondsPerDay = 86400, experiencePillsPerDay = 10, bowlUsesPerDay = 3;
+constexpr int secondsPerDay = 86400, experiencePillsPerDay = 10, bowlUsesPerDay = 3, freeTravelsPerDay = 3;
 
 /// Beast souls for a horse piece that is held twice.
 constexpr int beastPerPiece = 2;

@@ -4,10 +4,14 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "net/activities.h"
 #include "net/codec/Codec.h"
 #include "net/codec/Text.h"
+#include "net/dungeons.h"
+#include "net/grain.h"
 #include "net/heroes.h"
 #include "net/league.h"
+#include "net/league_war.h"
 #include "net/rank_fight.h"
 #include "runtime/Clock.h"
 #include "runtime/Device.h"
@@ -332,6 +336,115 @@ TEST_F(PracticeGame, SellsATallyForAnotherRankFight) {
     EXPECT_TRUE(grants("SceInventoryUse count=1 id=" + std::to_string(game.entry(210005)->id)));
     EXPECT_TRUE(grants("SceRankFight fightid=200000000025"));
     EXPECT_FALSE(grants("SceRankFight fightid=200000000024"));
+}
+
+// The client counts what a call brings from the souls that it has been told of.
+TEST_F(PracticeGame, GivesTheWheelsPrizeBeforeTheSoulsOfTheCall) {
+    int same = 0;
+    for (int i = 0; i < 300; i++) {
+        const auto call = reply<SseRoleInvite>("SceRoleInvite type=10000 advance=true");
+        if (!call.rolesoul.has() || call.rolesoul->rid != call.soullist[size_t(call.rand.get())].itemid)
+            continue;
+        same++;
+        const int soul = call.rolesoul->rid, count = call.rolesoul->counter;
+        const int hero = tables[ConfigData::SOUL_TXT].row(soul).number("role_id");
+        const int brought = tables[ConfigData::HERO_TXT].row(hero).number("needSoul");
+        EXPECT_EQ(count, game.soul(soul)->counter);
+        const std::string before =
+            "{rid=" + std::to_string(soul) + " counter=" + std::to_string(count - brought) + " ";
+        EXPECT_LT(heard.find(before), heard.find("SseRoleInvite ")) << heard;
+    }
+    EXPECT_GT(same, 0);
+}
+
+TEST_F(PracticeGame, PutsNoChestIntoItsOwnKind) {
+    for (const auto& [chest, key] : {std::pair{210015, 210023},
+                                     {210012, 210024},
+                                     {210010, 210025},
+                                     {210018, 210026},
+                                     {210122, 210123}}) {
+        game.give(chest, 50);
+        game.give(key, 100);
+        for (int left = game.held(chest); left > 0; left--) {
+            ASSERT_TRUE(grants("SceInventoryUse count=1 id=" + std::to_string(game.entry(chest)->id)));
+            ASSERT_EQ(game.held(chest), left - 1) << chest;
+        }
+    }
+}
+
+TEST_F(PracticeGame, NamesTheLordsLeagueWhileHeIsInIt) {
+    const auto leagues = [&] {
+        return reply<SseGrainInfo>("SceGrainInfo uid=" + game.uid).Leaguename + "," +
+               reply<SsePrestigeRank>("ScePrestigeRank").list.back().leaguename;
+    };
+    EXPECT_EQ(leagues(), ",");
+    ask("SceLeagueCreate name=桃园");
+    EXPECT_EQ(leagues(), "桃园,桃园");
+    game.player.leagueid = -1;
+    EXPECT_EQ(leagues(), ",");
+}
+
+// Each end opens a window of its own, wherever the lord is.
+TEST_F(PracticeGame, EndsNoSecondSiegeUntilTheLordAsksAboutTheWar) {
+    int64_t time = noon;
+    const auto endsInTwoHours = [&] {
+        int ends = 0;
+        for (int i = 0; i < 400; i++) {
+            rt::Device::gi().driveTime(time += 18000);
+            const std::string news = ask("SceHeartBeat");
+            ends += news.find("SseLeagueWarScoreList") != news.npos;
+            // So the client answers.
+            if (news.find("SseLeagueWarOpen") != news.npos) ask("SceLeagueWarLoad");
+        }
+        return ends;
+    };
+    ask("SceLeagueCreate name=桃园");
+    EXPECT_EQ(endsInTwoHours(), 0);
+    ask("SceLeagueWarLoad");
+    EXPECT_EQ(endsInTwoHours(), 1);
+    EXPECT_EQ(endsInTwoHours(), 0);
+    // Whatever he asks, the siege opens; it ends when he has asked again.
+    ask("SceLeagueWarLog");
+    EXPECT_EQ(endsInTwoHours(), 0);
+    EXPECT_TRUE(reply<SseLeagueWarLoad>("SceLeagueWarLoad").isInWar);
+    EXPECT_EQ(endsInTwoHours(), 1);
+}
+
+TEST_F(PracticeGame, TellsTheAssistantWhatIsLeftOfTheDay) {
+    const auto hints = [&](std::string_view request) {
+        const std::string news = ask(request);
+        const size_t start = news.find("SseAssistantShow");
+        return start == news.npos ? "" : news.substr(start, news.find('\n', start) - start);
+    };
+    const std::string travelLeft = "SseAssistantShow rolestar=1 horsttravel=0",
+                      fightsLeft = "SseAssistantShow rolestar=0 horsttravel=1",
+                      both = "SseAssistantShow rolestar=0 horsttravel=0",
+                      none = "SseAssistantShow rolestar=1 horsttravel=1";
+    EXPECT_EQ(hints("SceInit"), both);
+    EXPECT_EQ(hints("SceHorseTravel times=0"), "");
+    EXPECT_EQ(hints("SceHorseTravel times=0"), "");
+    EXPECT_EQ(hints("SceHorseTravel times=0"), fightsLeft);
+    EXPECT_EQ(hints("SceHorseTravel times=0"), "");
+    EXPECT_EQ(hints("SceInit"), fightsLeft);
+
+    ask("SceBossBatchDo");
+    const auto next = [&] {
+        const auto bosses = reply<SseBossData>("SceBossLoad").boss;
+        return int(std::ranges::find_if(bosses, [](auto& boss) { return boss.counter > 0u; })->id);
+    };
+    std::string last;
+    for (int fights = 0; fights < 30 && last.empty(); fights++)
+        last = hints("SceBossDo id=" + std::to_string(next()));
+    EXPECT_EQ(last, none);
+    // The tower behind them opens at a higher level.
+    EXPECT_EQ(next(), 410011);
+    while (game.player.level < 34) game.gainExp(game.player.maxExp);
+    EXPECT_EQ(hints("SceHeartBeat"), "");
+    game.gainExp(game.player.maxExp);
+    EXPECT_EQ(hints("SceHeartBeat"), fightsLeft);
+
+    rt::Device::gi().driveTime(noon + int64_t(practice::secondsPerDay) * 1000);
+    EXPECT_EQ(hints("SceHeartBeat"), both);
 }
 
 // What his cards bring counts once, and leaves the hero with them.

@@ -49,6 +49,9 @@ void tellNews(Game& game);
 /// The place among all lords in the rank fight.
 int rankOf(const Game& game, std::string_view uid);
 
+/// The name of the player's league; empty without one.
+std::string_view ownLeague(const Game& game);
+
 /// The store has sold ingots.
 void recharge(Game& game, int ingots);
 

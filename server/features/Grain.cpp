@@ -134,6 +134,7 @@ SseGrainInfo look(Game& game, Escort& escort, const SceGrainInfo& ask) {
         SseGrainInfo own;
         own.uid = ask.uid;
         own.name = game.player.name;
+        own.Leaguename = ownLeague(game);
         own.gold = gradeOf(escort.grade).gold / 5;
         own.snated = 2;
         return own;

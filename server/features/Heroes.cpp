@@ -95,12 +95,6 @@ SseRoleInvite invite(Game& game, const SceRoleInvite& ask) {
     SseRoleInvite reply;
     reply.type = ask.type;
     const int hero = draw(game, grade, fresh);
-    const bool owned = game.role(hero);
-    game.give(hero);
-    if (owned)
-        reply.rolesoul = *game.soul(game.soulOf(hero));
-    else
-        reply.role = *game.role(hero);
     if (type == 10000) {
         for (const int soul : {340006, 340008, 340010, 340033, 340039, 340005}) {
             ItemRewardBase& prize = reply.soullist.emplace_back();
@@ -110,7 +104,15 @@ SseRoleInvite invite(Game& game, const SceRoleInvite& ask) {
         reply.rand = game.random(6);
         const ItemRewardBase& won = reply.soullist[size_t(reply.rand.get())];
         game.give(won.itemid, won.itemcnt);
+        // From this count on, the client reckons how many souls the call itself brings.
+        game.pushChanges();
     }
+    const bool owned = game.role(hero);
+    game.give(hero);
+    if (owned)
+        reply.rolesoul = *game.soul(game.soulOf(hero));
+    else
+        reply.role = *game.role(hero);
     return reply;
 }
 

@@ -8,7 +8,7 @@
 namespace practice {
 namespace {
 
-constexpr int board = 16, piecesPerQuality = 4, freeTravels = 3;
+constexpr int board = 16, piecesPerQuality = 4;
 
 struct Traveller {
     int place = 1;
@@ -43,7 +43,7 @@ const TableRow& rowOf(Game& game, int place) {
 SseHorseTravel travel(Game& game, Traveller& traveller, int steps) {
     SseHorseTravel reply;
     for (int i = 0; i < steps; i++) {
-        if (game.today.freeTravels < freeTravels) {
+        if (game.today.freeTravels < freeTravelsPerDay) {
             game.today.freeTravels++;
         } else if (const int code =
                        game.pay(&Player::gold, rowOf(game, traveller.place).number("GoldPrice"))) {
@@ -57,7 +57,7 @@ SseHorseTravel travel(Game& game, Traveller& traveller, int steps) {
     }
     toldPieces(game);
     reply.curchip = traveller.place;
-    reply.freecount = freeTravels - game.today.freeTravels;
+    reply.freecount = freeTravelsPerDay - game.today.freeTravels;
     reply.quality = qualities(game);
     return reply;
 }
@@ -127,7 +127,7 @@ void answerHorses(Game& game) {
         for (int place = 1; place <= board; place++) reply.horsechips.push_back(pieceAt(game, place));
         toldPieces(game);
         reply.curchip = traveller->place;
-        reply.freecount = freeTravels - game.today.freeTravels;
+        reply.freecount = freeTravelsPerDay - game.today.freeTravels;
         reply.beastcount = game.player.beast;
         reply.quality = qualities(game);
         return reply;

@@ -22,13 +22,17 @@ void unlock(Bosses& bosses, int id) {
     boss.counter = fightsPerBoss;
 }
 
+/// The level from which the client lets a player fight the boss.
+int levelFor(Game& game, int boss) {
+    const TableRow& row = game.tables[ConfigData::BOSS_BASE].row(boss);
+    return game.tables[ConfigData::BOSS_CHAIN].row(row.number("x_name_id")).number("playerlevel");
+}
+
 /// The first boss is open to everybody. A veteran has come to the last but one that his level allows.
 Bosses firstBosses(Game& game) {
     const auto rows = game.tables[ConfigData::BOSS_BASE].sorted();
-    const auto allowed = std::ranges::count_if(rows, [&](const TableRow* row) {
-        const TableRow& chain = game.tables[ConfigData::BOSS_CHAIN].row(row->number("x_name_id"));
-        return chain.number("playerlevel") <= game.player.level;
-    });
+    const auto allowed = std::ranges::count_if(
+        rows, [&](const TableRow* row) { return levelFor(game, row->number("id")) <= game.player.level; });
     Bosses bosses;
     unlock(bosses, rows.front()->number("id"));
     while (game.player.veteran && std::ssize(bosses) + 1 < allowed) {
@@ -36,6 +40,14 @@ Bosses firstBosses(Game& game) {
         unlock(bosses, rows[bosses.size()]->number("id"));
     }
     return bosses;
+}
+
+/// After the fights left have changed. Each boss asks for at least the level of the one before him.
+void tell(Game& game, const Bosses& bosses) {
+    const auto next = std::ranges::find_if(bosses, [](const BossData& boss) { return boss.counter > 0u; });
+    game.today.ladderLevel =
+        next == bosses.end() ? std::numeric_limits<int>::max() : levelFor(game, int(next->id));
+    game.push(SseBossUpdate{bosses});
 }
 
 int levelOf(int boss) { return 8 + boss % 10000 * levelsPerBoss; }
@@ -59,7 +71,7 @@ SseBossDo fightBoss(Game& game, Bosses& bosses, int id) {
         drop(game, reply, row, "id");
         unlock(bosses, row.number("open_id"));
     }
-    game.push(SseBossUpdate{bosses});
+    tell(game, bosses);
     reply.battle = std::move(report);
     reply.arrangerole = standing(game);
     return reply;
@@ -83,13 +95,13 @@ SseBossBatchDo sweep(Game& game, Bosses& bosses) {
         }
     }
     if (reply.drops.empty()) return refused<SseBossBatchDo>(5035);
-    game.push(SseBossUpdate{bosses});
+    tell(game, bosses);
     return reply;
 }
 
 void renew(Game& game, Bosses& bosses) {
     for (BossData& boss : bosses) boss.counter = fightsPerBoss;
-    game.push(SseBossUpdate{bosses});
+    tell(game, bosses);
 }
 
 SseBossBuy refresh(Game& game, Bosses& bosses) {

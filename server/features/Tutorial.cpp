@@ -157,11 +157,7 @@ SseArrangeUpdate choose(Game& game, int hero) {
 }  // namespace
 
 void answerTutorial(Game& game) {
-    game.onLogin([&game] {
-        SseAssistantShow show;
-        show.rolestar = show.horsttravel = 0;
-        game.pushLater(show);
-    });
+    game.onLogin([&game] { game.pushLater(game.hints()); });
     game.on<SceGuideStep>([&game](const SceGuideStep& ask) { game.player.guildstep = ask.guildstep; });
     game.on<ScePlayerGuide>([&game](const ScePlayerGuide& ask) {
         GuideData& guide = game.player.guide.emplace_back();

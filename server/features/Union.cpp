@@ -257,6 +257,7 @@ SsePrestigeRank famousPlayers(const Game& game) {
     own.name = game.player.name;
     own.level = game.player.level;
     own.prestige = game.player.Prestige;
+    own.leaguename = ownLeague(game);
     own.rank = 88;
     own.uid = game.uid;
     return reply;
@@ -341,6 +342,10 @@ void answerMembers(Game& game, const std::shared_ptr<League>& league) {
 }
 
 }  // namespace
+
+std::string_view ownLeague(const Game& game) {
+    return game.player.leagueid >= 0 ? std::string_view(game.player.leagueName) : "";
+}
 
 void answerUnion(Game& game) {
     const auto league = std::make_shared<League>();

@@ -21,15 +21,12 @@ struct War {
     int turns = 0;  // when siege and preparation change; 0 until the player has looked at the war
     int nextAttack = 0, nextTax = 0, stars = 0, excite = 0, boxes = 12;
     int score = 0;
+    int requests = 0;  // about the war, since it last turned
     std::vector<std::int32_t> buffs = {10, 0, 5, 0};
     std::vector<CityInfo> cities;
     std::vector<std::string> log, records;
     std::map<int, int> scores;  // of other leagues, by id
 };
-
-std::string_view ownLeague(const Game& game) {
-    return game.player.leagueid >= 0 ? std::string_view(game.player.leagueName) : "";
-}
 
 /// A member of the player's league guards it, so that there is a city to move to.
 void holdForPlayer(const Game& game, War& war, int id) {
@@ -315,13 +312,16 @@ void endSiege(Game& game, War& war) {
     war.scores.clear();
 }
 
-/// Goes on while the player has a league and has looked at its war.
+/// Goes on while the player has a league and asks about its war.
 void goOn(Game& game, War& war) {
     if (!war.turns || game.player.leagueid < 0) return;
     if (game.now() >= war.turns) {
+        if (war.requests <= 0) return;
         if (war.siege) endSiege(game, war);
         war.siege = !war.siege;
         war.turns = game.now() + (war.siege ? siegeTime : peaceTime);
+        // The client answers this by loading the war, whatever the player does.
+        war.requests = -1;
         game.push(SseLeagueWarOpen());
     } else if (war.siege && game.random(3) == 0) {
         game.push(attackOfOthers(game, war));
@@ -331,47 +331,56 @@ void goOn(Game& game, War& war) {
 }  // namespace
 
 void answerUnionFight(Game& game) {
-    const Kept<War> war([&game] {
+    const Kept<War> kept([&game] {
         War first;
         if (game.player.veteran) first.stars = 6;
         return first;
     });
-    game.onBeat([&game, war] { goOn(game, *war); });
-    game.on<SceLeagueWarLoad>([&game, war](const SceLeagueWarLoad&) { return load(game, *war); });
-    game.on<SceLeagueWar>([&game, war](const SceLeagueWar& ask) {
-        return ask.type == Tax ? tax(game, *war, ask.index) : attack(game, *war, ask.type, ask.index);
+    game.onBeat([&game, kept] { goOn(game, *kept); });
+    // Whatever the player asks about the war lets it go on.
+    const auto asked = [kept]() -> War& {
+        kept->requests++;
+        return *kept;
+    };
+    game.on<SceLeagueWarLoad>([&game, asked](const SceLeagueWarLoad&) { return load(game, asked()); });
+    game.on<SceLeagueWar>([&game, asked](const SceLeagueWar& ask) {
+        return ask.type == Tax ? tax(game, asked(), ask.index) : attack(game, asked(), ask.type, ask.index);
     });
-    game.on<SceLeagueTD>([&game, war](const SceLeagueTD& ask) { return garrison(game, *war, ask.index); });
-    game.on<SceLeagueExcite>([&game, war](const SceLeagueExcite&) {
-        if (war->excite >= mostBuff) return refused<SseLeagueExcite>(18136);
+    game.on<SceLeagueTD>(
+        [&game, asked](const SceLeagueTD& ask) { return garrison(game, asked(), ask.index); });
+    game.on<SceLeagueExcite>([&game, asked](const SceLeagueExcite&) {
+        War& war = asked();
+        if (war.excite >= mostBuff) return refused<SseLeagueExcite>(18136);
         if (const int code = game.pay(&Player::cash, excitePrice)) return refused<SseLeagueExcite>(code);
         SseLeagueExcite reply;
-        reply.excitevalue = war->excite += 5;
-        note(*war, game.now(), ownLeague(game), game.player.name);
+        reply.excitevalue = war.excite += 5;
+        note(war, game.now(), ownLeague(game), game.player.name);
         return reply;
     });
-    game.on<SceLeagueBuff>([war](const SceLeagueBuff& ask) {
+    game.on<SceLeagueBuff>([asked](const SceLeagueBuff& ask) {
+        War& war = asked();
         if (ask.type < 0 || ask.type > 3) return refused<SseLeagueBuff>(1003);
-        if (war->stars <= 0) return refused<SseLeagueBuff>(8006);
-        int& buff = war->buffs[size_t(ask.type.get())];
+        if (war.stars <= 0) return refused<SseLeagueBuff>(8006);
+        int& buff = war.buffs[size_t(ask.type.get())];
         if (buff >= mostBuff) return refused<SseLeagueBuff>(18136);
-        buff = std::min(mostBuff, buff + std::exchange(war->stars, 0));
+        buff = std::min(mostBuff, buff + std::exchange(war.stars, 0));
         SseLeagueBuff reply;
-        reply.excitevalue = war->excite;
-        reply.bufflist = war->buffs;
+        reply.excitevalue = war.excite;
+        reply.bufflist = war.buffs;
         return reply;
     });
     game.on<SceLeagueWarScoreList>(
-        [&game, war](const SceLeagueWarScoreList& ask) { return scores(game, *war, ask.type); });
-    game.on<SceLeagueWarLog>([war](const SceLeagueWarLog& ask) {
+        [&game, asked](const SceLeagueWarScoreList& ask) { return scores(game, asked(), ask.type); });
+    game.on<SceLeagueWarLog>([asked](const SceLeagueWarLog& ask) {
+        War& war = asked();
         SseLeagueWarLog reply;
         reply.type = ask.type.get();
-        reply.loglist = ask.type == 0 ? war->log : war->records;
+        reply.loglist = ask.type == 0 ? war.log : war.records;
         return reply;
     });
-    game.on<SceLeagueWarBoxList>([&game, war](const SceLeagueWarBoxList&) { return boxes(game, *war); });
+    game.on<SceLeagueWarBoxList>([&game, asked](const SceLeagueWarBoxList&) { return boxes(game, asked()); });
     game.on<SceLeagueWarBox>(
-        [&game, war](const SceLeagueWarBox& ask) { return giveBoxes(game, *war, ask.uid, ask.count); });
+        [&game, asked](const SceLeagueWarBox& ask) { return giveBoxes(game, asked(), ask.uid, ask.count); });
 }
 
 }  // namespace practice
