@@ -27,14 +27,15 @@ TAU = 2 * math.pi
 def pluck(pitch, seconds=2.4, bright=0.5, damping=0.996):
     """A plucked silk string (Karplus-Strong), tuned between samples by an allpass."""
     rng = random.Random(int(pitch * 100))
-    exact = RATE / pitch - 0.5
+    soft = min(0.5, max(0.1, 130 / pitch))  # how far each round dulls it; a high string makes more of them
+    exact = RATE / pitch - soft
     size = int(exact - 0.2)
     rest = exact - size
     tune = (1 - rest) / (1 + rest)
     line = [rng.uniform(-1, 1) for _ in range(size)]
     for _ in range(2 if bright > 0.6 else 5):
         line = [(line[i] + line[i - 1]) / 2 for i in range(size)]
-    bite = max(1, size // 7)  # where the finger plucks
+    bite = max(1, size // 3)  # where the finger plucks
     line = [line[i] - 0.9 * line[i - bite] for i in range(size)]
     peak = max(map(abs, line))
     line = [v / peak for v in line]
@@ -42,7 +43,7 @@ def pluck(pitch, seconds=2.4, bright=0.5, damping=0.996):
     keep = damping ** (220 / pitch)
     for _ in range(int(seconds * RATE)):
         now = line[position]
-        mean = keep * (now + last) / 2
+        mean = keep * ((1 - soft) * now + soft * last)
         last = now
         tuned = tune * (mean - through) + before if out else mean
         before, through = mean, tuned
@@ -128,7 +129,9 @@ class Desk:
     def put(self, samples, at, volume=1.0, pan=0.0):
         start, size = int(at * RATE), len(self.left)
         left, right = volume * math.cos((pan + 1) * math.pi / 4), volume * math.sin((pan + 1) * math.pi / 4)
-        for i, v in enumerate(samples if self.loop else samples[:max(0, size - start)], start):
+        if not self.loop and start + len(samples) > size:
+            samples = fade(samples[:max(0, size - start)], 0, 0.1)
+        for i, v in enumerate(samples, start):
             self.left[i % size] += v * left
             self.right[i % size] += v * right
         return self
@@ -224,7 +227,8 @@ def main_bg():
 
     play(desk, tune, D4, step, zither, 0.62, 0.15)
     play(desk, bass, D4 * 0.5, step, zither, 0.4, -0.3)
-    play(desk, "0 " * 60 + "5 6 5 - " + "0 " * 12 + "5 - - - " + "0 " * 12 + "5 - 6 - 5 - - -", D4, step, xiao, 0.12, 0.4)
+    play(desk, "0 " * 60 + "5 6 5 -", D4, step, xiao, 0.12, 0.4)
+    play(desk, refrain, D4, step, xiao, 0.14, 0.4, 8 * bar)
     play(desk, answer, D4, step, xiao, 0.17, 0.25, 16 * bar)
     play(desk, ripples("6661212261165126"), D4 * 0.5, step, zither, 0.36, -0.3, 16 * bar)
     play(desk, lull, D4, step, zither, 0.55, 0.15, 32 * bar)
@@ -249,17 +253,17 @@ def fight():
     drive = ("6, 6, 1 6, 2 6, 1 2 | 6, 6, 1 6, 3 2 1 2 | 5, 5, 6, 5, 1 5, 6, 1 | 6, 6, 1 2 3 5 3 2 |")
     calls = ("6 - - 5 6 - 1' - | 2' - 1' 6 5 - - - | 3 - - 5 6 - 5 3 | 2 - 3 5 6 - - - |"
              "6 - - 1' 2' - 3' - | 2' - 1' 2' 6 - - - | 5 - 6 1' 5 - 3 2 | 3 - 2 1 6, - - - |")
-    play(desk, drive * 4, D4, step, lute, 0.42, -0.2, human=0.004)
-    play(desk, calls, D4, step, zither, 0.6, 0.2, 4 * 8 * step, 0.004)
+    play(desk, drive * 4, D4, step, lute, 0.5, -0.2, human=0.004)
+    play(desk, calls, D4, step, zither, 0.5, 0.2, 4 * 8 * step, 0.004)
     play(desk, calls[:calls.index("6 - - 1'")], D4 * 2, step, lute, 0.34, 0.35, 12 * 8 * step, 0.004)
     for bar in range(16):
         for place, force in ((0, 1), (3, .55), (4, .8), (6, .6)) if bar % 4 < 3 else ((0, 1), (2, .6), (4, .8), (5, .6),
                                                                                       (6, .8), (7, .9)):
-            desk.put(drum(62 if place in (0, 4) else 88), (bar * 8 + place) * step, 0.62 * force, 0.1 - place / 30)
+            desk.put(drum(62 if place in (0, 4) else 88), (bar * 8 + place) * step, 0.4 * force, 0.1 - place / 30)
         for place in (2, 6):
             desk.put(wood(1100), (bar * 8 + place) * step, 0.09, 0.4)
     desk.put(gong(130, 3), 0, 0.16)
-    desk.save("music/fight", 0.66, 0.2)
+    desk.save("music/fight", 0.7, 0.2)
 
 
 # Effects
@@ -281,7 +285,7 @@ def run(degrees, key=D4 * 2, step=0.06, volume=0.6, instrument=lambda p: pluck(r
     return [layer(start, pitch) for start, _, pitch in notes(degrees, key, step)]
 
 
-loud = {"click": 0.34, "homebtn": 0.36, "hit1": 0.6, "hit3": 0.65, "attack3": 0.6}
+loud = {"click": 0.34, "homebtn": 0.36, "hit1": 0.6, "hit3": 0.65, "attack3": 0.6, "opengift": 0.36, "putskill": 0.36}
 EFFECTS = {
     "click": effect(0.16, (lambda: wood(1250, .1), 0, .8), (lambda: pluck(880, .15, .8), 0, .3)),
     "homebtn": effect(0.5, (lambda: wood(820), 0, .7), *run("1 5", step=.05, volume=.35)),
