@@ -75,7 +75,7 @@ def frame(time):
 
 def main():
     desk = sounds.Desk(SECONDS)
-    desk.put(sounds.noise(0.95, 300, 5000, 0.7, 0.5), 0, 0.5)
+    desk.put(sounds.noise(0.95, 300, 5000, 0.7, 0.5), 0, 0.3)
     for start, _, pitch in sounds.notes("1 2 3 5 6 1' 2' 3'", sounds.D4, 0.085):
         desk.put(sounds.pluck(round(pitch, 2), 0.6, 0.7), start, 0.35)
     desk.put(sounds.bell(1174.66, 0.4), 0.62, 0.4)
@@ -84,7 +84,7 @@ def main():
         for i in range(int(RATE * SECONDS)):
             Path(folder, f"{i}.svg").write_text(frame(i / RATE))
         sounds.OUT = Path(folder)
-        desk.save("sound", 0.6, 0)
+        desk.save("sound", 0.4, 0)
         subprocess.run(["ffmpeg", "-nostdin", "-v", "error", "-y", "-framerate", str(RATE), "-i", f"{folder}/%d.svg",
                         "-i", f"{folder}/sound.mp3", "-pix_fmt", "yuv420p",
                         "-c:v", "libx264", "-preset", "veryslow", "-crf", "26", "-bf", "0", "-refs", "1",
