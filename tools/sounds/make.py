@@ -285,7 +285,7 @@ def run(degrees, key=D4 * 2, step=0.06, volume=0.6, instrument=lambda p: pluck(r
     return [layer(start, pitch) for start, _, pitch in notes(degrees, key, step)]
 
 
-loud = {"click": 0.34, "homebtn": 0.36, "hit1": 0.6, "hit3": 0.65, "attack3": 0.6, "opengift": 0.36, "putskill": 0.36}
+loud = {"click": 0.5, "homebtn": 0.6, "shopbtn": 0.22, "getmoney": 0.25, "hit1": 0.6, "hit3": 0.65, "attack3": 0.6, "opengift": 0.36, "putskill": 0.36}
 EFFECTS = {
     "click": effect(0.16, (lambda: wood(1250, .1), 0, .8), (lambda: pluck(880, .15, .8), 0, .3)),
     "homebtn": effect(0.5, (lambda: wood(820), 0, .7), *run("1 5", step=.05, volume=.35)),
