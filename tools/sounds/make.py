@@ -285,17 +285,19 @@ def run(degrees, key=D4 * 2, step=0.06, volume=0.6, instrument=lambda p: pluck(r
     return [layer(start, pitch) for start, _, pitch in notes(degrees, key, step)]
 
 
-loud = {"click": 0.5, "homebtn": 0.6, "shopbtn": 0.22, "getmoney": 0.25, "hit1": 0.6, "hit3": 0.65, "attack3": 0.6, "opengift": 0.36, "putskill": 0.36}
+loud = {"click": 0.5, "homebtn": 0.6, "shopbtn": 0.22, "getmoney": 0.25, "opengift": 0.36, "putskill": 0.36, "hit1": 0.6,
+        "hit3": 0.65, "attack3": 0.6}
+drum_body = (lambda: drum(380, .35, .2, .5), 0, .9)  # what small speakers give of a big drum
 EFFECTS = {
     "click": effect(0.16, (lambda: wood(1250, .1), 0, .8), (lambda: pluck(880, .15, .8), 0, .3)),
     "homebtn": effect(0.5, (lambda: wood(820), 0, .7), *run("1 5", step=.05, volume=.35)),
-    "missionbtn": effect(0.6, (lambda: drum(95, .4), 0, .9), *run("6, 3", step=.05, volume=.3)),
+    "missionbtn": effect(0.6, (lambda: drum(95, .4), 0, .63), drum_body, *run("6, 3", step=.05, volume=.3)),
     "shopbtn": effect(0.6, (lambda: bell(2100, .5), 0, .35), (lambda: bell(2650, .5), .07, .35)),
     "eventbtn": effect(0.7, *run("3 5 1'", step=.06)),
     "equipbtn": effect(0.6, (lambda: bell(1450, .5, ((1, 1, 3), (1.9, .7, 4), (3.3, .6, 6))), 0, .6),
                        (lambda: noise(.15, 3000, 6000), 0, .3)),
-    "btn_mission": effect(0.8, (lambda: drum(75, .6), 0, 1), (lambda: drum(95, .5), .12, .8)),
-    "btn_xuezhan": effect(1.2, (lambda: drum(60, .9), 0, 1), (lambda: gong(210, 1.2), .02, .4)),
+    "btn_mission": effect(0.8, (lambda: drum(75, .6), 0, .7), (lambda: drum(95, .5), .12, .56), drum_body),
+    "btn_xuezhan": effect(1.2, (lambda: drum(60, .9), 0, .7), drum_body, (lambda: gong(210, 1.2), .02, .4)),
     "openbox1": effect(0.8, (lambda: wood(420, .2), 0, .8), (lambda: noise(.25, 500, 1500), .04, .4),
                        *run("0 0 1 3 5", step=.06, volume=.4)),
     "openbox2": effect(1.3, (lambda: wood(360, .2), 0, .8), (lambda: noise(.35, 400, 2500), .04, .4),
@@ -313,7 +315,7 @@ EFFECTS = {
     "attack2": effect(0.4, (lambda: pluck(160, .25, .9), 0, .5), (lambda: noise(.3, 5000, 1500, .02, 4), .03, .8)),
     "attack3": effect(0.6, (lambda: noise(.4, 400, 2500, .12, 3), 0, 1), (lambda: drum(80, .3), .28, .5)),
     "attack4": effect(0.7, (lambda: bell(1760, .6), 0, .3), (lambda: noise(.5, 1500, 7000, .15, 3), 0, .6)),
-    "hit1": effect(0.35, (lambda: drum(120, .3, .8), 0, 1), (lambda: noise(.12, 3500, 2000), 0, .5)),
+    "hit1": effect(0.35, (lambda: drum(120, .3, .8), 0, .7), drum_body, (lambda: noise(.12, 3500, 2000), 0, .5)),
     "hit2": effect(0.3, (lambda: wood(300, .2), 0, 1), (lambda: noise(.1, 1800, 900), 0, .6)),
     "hit3": effect(0.7, (lambda: drum(58, .6, .9), 0, 1), (lambda: noise(.3, 1500, 400), 0, .6)),
     "hit4": effect(0.7, (lambda: drum(110, .3), 0, .6), (lambda: noise(.5, 6000, 1500, .01, 5), 0, .6),
