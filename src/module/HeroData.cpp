@@ -91,6 +91,7 @@ void HeroData::updateData(const Roles& roles, const Souls& souls) {
     for (const protocol::RoleData& role : roles) putHero(role);
     for (const protocol::RoleSoulData& soul : souls) putSoul(soul);
     sortLists();
+    tell(HERO_CHANGE);
 }
 
 void HeroData::setFirstHero(int heroId) {

@@ -80,6 +80,10 @@ public:
         on(ViewManager::gi(), ViewManager::ARRANGEPAGECHANGE, [this] {
             if (onStage()) pages_->gotoPage(ViewManager::gi().getArrangePage());
         });
+        on(HeroData::gi(), HeroData::HERO_CHANGE, [this] {
+            // Another place is drawn when its page comes.
+            if (onStage() && HeroData::gi().currentArrange == position_) draw();
+        });
     }
 
     void update(bool force) {

@@ -36,6 +36,14 @@ received no SceArrangeSlot
 until ZhenXing
 wait 0.5
 
+# The hero's new strength may come after the answer: the page shows it, and an open window stays.
+tap item1
+until InfoWindow
+push SseRoleUpdate roles=[{rid=110001 level=28 exp=290 maxexp=870 breaklvl=3 attack=999 defence=656 life=6895 intelligence=329}]
+until heroInfoMc.tf_atk 999
+tap InfoWindow.btn_close
+wait 0.5
+
 # Stars open with the hero's level; the panel stays for the next hero.
 tap btn_star
 wait 0.5

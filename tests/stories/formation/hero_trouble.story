@@ -47,6 +47,9 @@ drag hero1 176 340
 silent SceArrangeRole
 tap btn_ok
 received SceArrangeRole positions=[2 3 8]
+push SseRoleUpdate
+wait 0.2
+expect heroInfoMc.tf_name 张飞
 pass 20
 agree
 tap btn_buzhen
