@@ -100,17 +100,25 @@ TEST_F(Battle, HeroesTakeTheirNewValuesWhenItEnds) {
     RoleData stranger = role;
     stranger.rid = 110002;
     role.level = 5;
+    role.totalexp = "5000000000";
+    role.selfvalue = 2940;
+    role.cheatsexp = 70;
 
     battle().setBattleReport(fight(1, 1, 3, {{0, {-1}}}), {.roles = {role, stranger}});
     rt::Clock::gi().advance(1);
     EXPECT_EQ(hero->level, 4);
     battle().battleEnd();
     EXPECT_EQ(hero->level, 5);
+    const auto worth = [&] { return std::tuple(hero->totalExp, hero->value, hero->cheatExp); };
+    EXPECT_EQ(worth(), std::tuple(5'000'000'000, 2940, 70));
 
-    // A fight without any act has ended already.
-    role.level = 6;
-    battle().setBattleReport({}, {.roles = {role}});
+    // A fight without any act has ended already. Its record may say less.
+    RoleData less;
+    less.rid = 110001;
+    less.level = 6;
+    battle().setBattleReport({}, {.roles = {less}});
     EXPECT_EQ(hero->level, 6);
+    EXPECT_EQ(worth(), std::tuple(5'000'000'000, 2940, 70));
 }
 
 TEST_F(Battle, EndsOnceAndForgetsItsTerms) {

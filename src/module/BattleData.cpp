@@ -13,18 +13,8 @@ BattleData::LineUp byPlace(const std::vector<Fight::Member>& members) {
 }
 
 void applyRoles(const BattleData::Roles& roles) {
-    for (const protocol::RoleData& role : roles) {
-        const HeroPtr hero = HeroData::gi().getHeroById(role.rid);
-        if (!hero) continue;
-        hero->level = role.level;
-        hero->exp = role.exp;
-        hero->maxExp = role.maxexp;
-        hero->attack = role.attack;
-        hero->defence = role.defence;
-        hero->life = role.life;
-        hero->intelligence = role.intelligence;
-        hero->setQianli(role.qianli);
-    }
+    for (const protocol::RoleData& role : roles)
+        if (const HeroPtr hero = HeroData::gi().getHeroById(role.rid)) hero->applyFight(role);
 }
 
 }  // namespace

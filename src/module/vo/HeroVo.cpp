@@ -51,19 +51,26 @@ void HeroVo::initYuanfen() {
 }
 
 void HeroVo::apply(const protocol::RoleData& role) {
+    // A whole record that leaves them out means 0.
+    totalExp = 0;
+    value = cheatExp = 0;
+    applyFight(role);
+    breakNum = role.breaklvl;
+    breakNeedSoulNum = role.needsoul;
+}
+
+void HeroVo::applyFight(const protocol::RoleData& role) {
     level = role.level;
     exp = role.exp;
     maxExp = role.maxexp;
-    totalExp = rt::leadingNumber<decltype(totalExp)>(role.totalexp);
     attack = role.attack;
     defence = role.defence;
     life = role.life;
     intelligence = role.intelligence;
     setQianli(role.qianli);
-    cheatExp = role.cheatsexp;
-    breakNum = role.breaklvl;
-    breakNeedSoulNum = role.needsoul;
-    value = role.selfvalue;
+    if (role.totalexp.has()) totalExp = rt::leadingNumber<decltype(totalExp)>(role.totalexp);
+    if (role.selfvalue.has()) value = role.selfvalue;
+    if (role.cheatsexp.has()) cheatExp = role.cheatsexp;
 }
 
 void HeroVo::applyWithSkill(const protocol::RoleData& role) {

@@ -83,6 +83,8 @@ struct HeroVo : ObjectVo {
 
     /// Takes over the values that the server keeps, but not the skill.
     void apply(const protocol::RoleData& role);
+    /// The same for what a fight can change.
+    void applyFight(const protocol::RoleData& role);
     void applyWithSkill(const protocol::RoleData& role);
 
 private:
