@@ -168,6 +168,7 @@ TEST_F(HeroDataTest, ATransferTakesOneHeroAndRaisesTheOther) {
 
     heroes.selectHero = GUAN_YU;
     ASSERT_NE(SkillData::gi().getMainSkillById(78), nullptr);
+    heroes.setTrainResultByHeroId(ZHAO_YUN, TrainResult{.gong = 2});
     SseRoleTransfer reply;
     reply.rolesrc = role(ZHAO_YUN, 5);
     reply.roledst = role(GUAN_YU, 12);
@@ -175,6 +176,7 @@ TEST_F(HeroDataTest, ATransferTakesOneHeroAndRaisesTheOther) {
     server(reply);
     EXPECT_EQ(heroes.getHeroById(ZHAO_YUN), nullptr);
     EXPECT_EQ(SkillData::gi().getMainSkillById(78), nullptr);
+    EXPECT_EQ(heroes.getTrainResultByHeroId(ZHAO_YUN), nullptr) << "he may come back, and untrained";
     const HeroPtr guanYu = heroes.getHeroById(GUAN_YU);
     EXPECT_EQ(guanYu->level, 12);
     EXPECT_EQ(guanYu->totalExp, 6'000'000'000);

@@ -104,6 +104,7 @@ void HeroData::removeHero(int heroId) {
     const HeroPtr hero = getHeroById(heroId);
     if (!hero) return;
     std::erase(heros_, hero);
+    trainResult_.erase(heroId);
     SkillData::gi().removeMainSkillById(hero->skill->id);
 }
 
