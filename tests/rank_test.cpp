@@ -89,11 +89,11 @@ TEST_F(RankFightTest, OffersRewardsForPlacesReachedAndPillsForPoints) {
     bought.count = 20;
     bought.score = 1000;
     rank.setRankData({.user = {40, 2500}});
-    Face::gi().gain = [this](int id, int count) { told += std::to_string(id) + "*" + std::to_string(count); };
+    Face::gi().exchanged = [this](int count) { told += std::to_string(count); };
     server(bought);
     EXPECT_EQ(rank.getUserScore(), 1500);
     EXPECT_EQ(rank.lastNeedScore, 1000);
-    EXPECT_EQ(shown(), "210004*20");
+    EXPECT_EQ(shown(), "20");
 }
 
 TEST_F(RankFightTest, OffersOneDeedForEachPlayerByPlaceAndEnmity) {

@@ -86,6 +86,7 @@ void connectGoods(Face& face) {
     face.itemInfo = openItemInfo;
     face.reward = openRewardInfoWindow;
     face.gain = showDropItem;
+    face.exchanged = showExchange;
     face.gifts = openGiftBagInfoWindow;
     face.drops = showMultiDropWindow;
     face.refined = openRefinResultWindow;

@@ -51,8 +51,10 @@ struct Face {
     Wish<const std::shared_ptr<ObjectVo>&> itemInfo;
     /// One reward: id, count and title ("" for the usual one).
     Wish<int, int, Text> reward;
-    /// What an exchange or a visit brought: id and count.
+    /// What a visit brought: id and count.
     Wish<int, int> gain;
+    /// Rank points were exchanged for so many training pills.
+    Wish<int> exchanged;
     /// A card that has reached its next refining step.
     Wish<const protocol::CardData&> refined;
     /// A list of gains under a line of text and a title.

@@ -46,6 +46,16 @@ public:
             child("btn_right").setX((child("ground").width() - child("btn_right").width()) / 2);
     }
 
+    void offerNextExchange() {
+        if (!RankData::gi().lastExchangeId) return;
+        button("btn_right", Locales::Get("继续兑换"), [this] {
+            close();
+            const RankData& rank = RankData::gi();
+            if (rank.lastNeedScore > rank.getUserScore()) return showTip("积分不够，无法兑换");
+            WebManager::gi().scoreBuy(rank.lastExchangeId);
+        });
+    }
+
 private:
     void showCounts(int held, int count) {
         text("count_name", Locales::Get("数量："));
@@ -62,13 +72,6 @@ private:
         using Launch = FunctionLaunchManager;
         show("btn_left");
         button("btn_left", Locales::Get("培养武将"), Launch::getFunctionByType(Launch::SHOW_HERO));
-        if (!RankData::gi().lastExchangeId) return;
-        button("btn_right", Locales::Get("继续兑换"), [this] {
-            close();
-            const RankData& rank = RankData::gi();
-            if (rank.lastNeedScore > rank.getUserScore()) return showTip("积分不够，无法兑换");
-            WebManager::gi().scoreBuy(rank.lastExchangeId);
-        });
     }
 };
 
@@ -141,6 +144,12 @@ void showDropItem(int id, int count) {
     if (kind == DataUtil::EQUIP || kind == DataUtil::SKILL) return openRewardInfoWindow(id);
     if (kind != DataUtil::ITEM && kind != DataUtil::FRAG) return openRewardInfoWindow(id, count);
     WindowManager::gi().addWindow(std::make_shared<DropItemWindow>(id, count));
+}
+
+void showExchange(int count) {
+    const auto window = std::make_shared<DropItemWindow>(GameConstData::trainItemid, count);
+    window->offerNextExchange();
+    WindowManager::gi().addWindow(window);
 }
 
 void showMultiDropWindow(const std::vector<int>& ids, const std::vector<int>& counts) {

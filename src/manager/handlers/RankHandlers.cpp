@@ -1,7 +1,6 @@
 #include "manager/WebManager.h"
 #include "module/BattleData.h"
 #include "module/Face.h"
-#include "module/GameConstData.h"
 #include "module/PayData.h"
 #include "module/RankData.h"
 #include "net/PkgMap.h"
@@ -37,7 +36,7 @@ void SseScoreBuyHandler(const SseScoreBuy& reply) {
     WebManager::gi().getScoreItemList();
     rank.changeUserScore(-reply.score);
     rank.lastNeedScore = reply.score;
-    Face::gi().gain(GameConstData::trainItemid, reply.count);
+    Face::gi().exchanged(reply.count);
 }
 
 void SseShopPrestigeHandler(SseShopPrestige& reply) {

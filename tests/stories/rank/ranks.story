@@ -43,11 +43,20 @@ received SceScoreBuy id=12
 until scoreMc.tf_score 3400
 agree
 
-# A ladder without players still shows the lord, and lets him ask again.
+# The same pills from a visit lead to no exchange.
 until DropItemWindow
 wait 1
 tap DropItemWindow.closeBtn
 wait 1
+answer SceFormal SseFormal maxday=5 day=5 id=210004
+request SceFormal
+until DropItemWindow.btn_right 关闭
+wait 1
+tap DropItemWindow.btn_right
+wait 1
+received no SceScoreBuy
+
+# A ladder without players still shows the lord, and lets him ask again.
 tap label1
 wait 1
 push SseRankList rank=40 score=7 count=0
