@@ -230,3 +230,18 @@ TEST_F(HeroDataTest, EachCallIsBookedAsItWasSent) {
                   std::tuple(call.first100, call.first10000, call.leftAfter));
     }
 }
+
+TEST_F(HeroDataTest, ALoginGoesOnWithTheWaitForAFreeCallIfOneIsLeft) {
+    struct Case {
+        int left, passed, wait;
+    };
+    for (const Case& call : {Case{3, 100, 500}, {3, 700, 0}, {0, 100, 0}}) {
+        SseUserData state = login();
+        state.servertime = 1'400'000'000;
+        state.timeInvite1 = 1'400'000'000 - call.passed;
+        state.invitecount1 = call.left;
+        server(state);
+        EXPECT_EQ(TimerData::gi().callHeroLowTime, call.wait)
+            << call.left << " left, " << call.passed << " s after the last";
+    }
+}

@@ -85,8 +85,9 @@ void TimerData::setLastCallTime(std::string_view kind, int lastTime) {
     const auto left = [passed = std::int64_t{serverTime()} - lastTime](int wait) {
         return static_cast<int>(std::max<std::int64_t>(wait - passed, 0));
     };
+    // After the day's last free low call there is nothing to wait for.
     if (kind == "low")
-        callHeroLowTime = left(GameConstData::lowHeroCallCD);
+        callHeroLowTime = UserData::gi().callHeroCount > 0 ? left(GameConstData::lowHeroCallCD) : 0;
     else if (kind == "medium")
         callHeroMediumTime = left(GameConstData::mediumHeroCallCD);
     else
