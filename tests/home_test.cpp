@@ -47,13 +47,20 @@ TEST_F(UserDataTest, TellsGainsAndNewLevelsAgainstTheLastBatch) {
     server(update);
     EXPECT_EQ(shown(), "") << "announced elsewhere";
 
+    SseCardSell sale;
+    sale.gold = 1500;
+    server(sale);
+    EXPECT_EQ(user.gold, 1500);
+    EXPECT_EQ(shown(), "[出售成功，获得银两1500]");
     SseUpdateUser risen;
     risen.level = 11;
     risen.cash = 200;
-    int gift = 0;
-    Face::gi().levelUp = [&] { gift = user.cash - user.oldYuanbao(); };
+    risen.gold = 1700;
+    std::int64_t cash = 0, gold = 0;
+    Face::gi().levelUp = [&] { cash = user.cash - user.oldYuanbao(), gold = user.gold - user.oldYinliang(); };
     server(risen);
-    EXPECT_EQ(gift, 50) << "the window compares with the batch before";
+    EXPECT_EQ(cash, 50) << "the window compares with the batch before";
+    EXPECT_EQ(gold, 200) << "a sale has been told already";
     EXPECT_EQ(user.curTili, 5) << "absent values stay";
 }
 

@@ -85,7 +85,11 @@ public:
 
     /// An empty name asks for one, unless the tutorial will.
     void setUserName(std::string_view name);
-    void setGold(std::int64_t value) { set(gold, value); }
+    /// For silver of which the player hears at once: it is no part of what the next level brings.
+    void setGold(std::int64_t value) {
+        old_.yinliang += value - gold;
+        set(gold, value);
+    }
     /// These two also cancel the reminder of a full bar.
     void setCurTili(int value);
     void setCurYuanqi(int value);

@@ -29,9 +29,9 @@ public:
         text("tf_number", HeroData::gi().maxArrange);
         text("tf_tili", user.maxTili);
         text("tf_yuanqi", user.maxYuanqi);
-        // What the level brought came in the same update.
-        yuanbao_ = user.cash - user.oldYuanbao();
-        yinliang_ = user.gold - user.oldYinliang();
+        // What the level brought came in the same update; more may have been spent on another device.
+        yuanbao_ = std::max(user.cash - user.oldYuanbao(), 0);
+        yinliang_ = std::max<std::int64_t>(user.gold - user.oldYinliang(), 0);
     }
 
 protected:

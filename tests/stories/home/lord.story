@@ -42,6 +42,14 @@ expect LevelUpWindow.tf_lv 26
 shot level.png
 tap LevelUpWindow.btn_high
 
+# A lord who has spent more on another device than the level brought has not lost by it.
+push SseUpdateUser level=27 cash=1000 gold=500
+until LevelUpWindow.tf_lv 27
+wait 1
+expect LevelUpWindow.tf_yuanbao 0
+expect LevelUpWindow.tf_yinliang 0
+tap LevelUpWindow.btn_high
+
 # The news lead on.
 feature SHOW_GONGGAO
 until NoticeInfoWindow
