@@ -42,7 +42,13 @@ TutorialStory::TutorialStory() {
     ground_ = std::make_shared<rt::Shape>(rt::Rect{0, 0, screen().x, screen().y}, rt::Color::rgb(0x120806));
     add(ground_);
     AssetManager::getInstance().getAsset(groundPath, *ground_);
+    beginText();
+}
 
+/// In a field of its own: a frame without time to paint the new words would show the old ones.
+void TutorialStory::beginText() {
+    if (text_) text_->detach();
+    typed_ = 0;
     constexpr int size = 30;
     text_ = std::make_shared<rt::TextField>(
         rt::Rect{0, 0, screen().x * 0.8, 400},
@@ -130,16 +136,10 @@ void TutorialStory::type(int number, Words words, double pause) {
 
 void TutorialStory::typeAt(rt::Point place, int number, Words words, double pause) {
     const std::string line = Locales::Get(numbered("tutorial_txt_", number));
-    if (words == Words::anew) {
-        typed_ = 0;
-        words_ = line;
-    } else {
-        words_ = text_->text() + "\n" + line;
-    }
+    if (words == Words::anew) beginText();
+    words_ = words == Words::anew ? line : text_->text() + "\n" + line;
     text_->setText(words_.substr(0, typed_));
     text_->setPosition(place);
-    rt::stopTweens(*text_);
-    text_->setAlpha(1);
     rt::Clock::gi().cancel(typing_);
     typeOn(pause);
 }

@@ -16,6 +16,7 @@ private:
     using Action = std::function<void()>;
     enum class Words { more, anew };
 
+    void beginText();
     void prepare();
     void showPicture(int number, double fading, Action then);
     void placePicture(int number, double fading);
