@@ -20,7 +20,10 @@ constexpr std::string_view tabs[] = {"label1", "label3", "label2"};
 
 void CampaignScene::openOn(Channel channel) {
     currentChannel = channel;
+    CampaignScene* there = ScenesManager::gi().current<CampaignScene>();
     ScenesManager::gi().addScene<CampaignScene>();
+    // It has not been shown anew.
+    if (there && !there->channels_[channel]->onStage()) there->open(channel);
 }
 
 CampaignScene::CampaignScene() : Scene("mission_ui", Fit::none) {

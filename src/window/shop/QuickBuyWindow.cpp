@@ -95,8 +95,7 @@ private:
         showDaily("quick_buy_yuanqi", user.yuanqiCount, user.yaddmax, user.yaddnext);
         button("btn_left", Locales::Get("打战役"), [this] {
             close();
-            CampaignScene::currentChannel = CampaignScene::TASK;
-            ScenesManager::gi().addScene<CampaignScene>();
+            CampaignScene::openOn(CampaignScene::TASK);
         });
         user.yuanqiCount ? button("btn_right").setText(Locales::Get(held ? "使用令牌" : "恢复令牌"))
                          : offerRecharge();

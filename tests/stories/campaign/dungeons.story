@@ -27,3 +27,10 @@ tap label3
 wait 1
 tap label1
 until TaskItem
+
+# The bar leads to the chapters from the other tabs as well.
+tap label2
+until ActiveTaskItem
+wait 1
+tap btn_jianghu
+until TaskItem

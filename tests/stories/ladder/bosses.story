@@ -47,8 +47,10 @@ until sao_btn.tf 扫荡
 expect tf_yuanbao 50
 agree
 
-# The refresh has made the ladder the place to come back to, whatever was tapped before it.
+# The bar leads away from the ladder; who fights there is back on it afterwards.
 tap btn_jianghu
+until TaskScene
+tap label3
 wait 1
 push SseBossBuy bossleft=1 bossprice=100
 wait 1
