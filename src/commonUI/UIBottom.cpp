@@ -27,7 +27,7 @@ constexpr Entry entries[] = {
     {"btnContainer.btn_shouye", "homebtn", open<Shouye>},
     {"btnContainer.btn_jianghu", "missionbtn", openCampaign},
     {"btnContainer.btn_misc", "click", open<OtherScene>},
-    {"btnContainer.btn_lunjian", "click", open<EventScene>},
+    {"btnContainer.btn_lunjian", "click", EventScene::open},
     {"btnContainer.btn_jishi", "shopbtn", open<Shop>},
 };
 

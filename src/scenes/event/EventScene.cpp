@@ -151,6 +151,12 @@ void EventScene::step() {
 
 // ---- Turning ----
 
+void EventScene::open() {
+    EventScene* there = ScenesManager::gi().current<EventScene>();
+    ScenesManager::gi().addScene<EventScene>();
+    if (there && there->places_.empty()) WebManager::gi().getLevelGiftList();
+}
+
 void EventScene::open(std::string_view className) {
     ScenesManager::gi().addScene<EventScene>().turnTo(className);
 }

@@ -13,6 +13,8 @@ public:
 
     EventScene();
 
+    /// Shows the page that the player has left. If the list has got lost, another try asks for it again.
+    static void open();
     /// Shows a page, or the first one where there is none such: `open<GrainTab>()`.
     template <class Page>
     static void open() {
