@@ -27,6 +27,7 @@ void BloodData::setInfo(const protocol::SseBloodInfo& info) {
     lastMaxStar = info.premaxstar;
     needShowPreBuff = preBuff != 0 &&
                       std::ranges::none_of(info.curbuff, [](const auto& buff) { return buff.buffvalue > 0; });
+    if (rewardOpen_ && !curLevel_) goHome();
     tell(BLOODINFOUPDATE);
 }
 
@@ -131,6 +132,7 @@ void BloodData::showReward() {
         tell(BLOODROUNDINFO);
     else
         WebManager::gi().bloodStart();
-    rewardOpen_ = rewards_ && curLevel_ % gatesPerReward == 0;
+    // After a run's last fight there is no gate any more.
+    rewardOpen_ = rewards_ && curLevel_ > 0 && curLevel_ % gatesPerReward == 0;
     tell(BLOODREWARDINFO);
 }

@@ -76,9 +76,8 @@ public:
     /// The server has ended the run.
     void runEnded();
     const std::optional<Rewards>& getRewards() const { return rewards_; }
-    /// The reward of five gates lies open, until the next gate is asked for or the run ends. After a run's
-    /// last fight there is no gate any more.
-    bool rewardOpen() const { return rewardOpen_ && curLevel_ > 0; }
+    /// The reward of five gates lies open, until the next gate is asked for or the run ends.
+    bool rewardOpen() const { return rewardOpen_; }
 
     // ---- News ----
 

@@ -16,3 +16,11 @@ expect tf_num_3 1
 tap ico_daoju_1
 wait 1
 expect no InfoWindow
+
+# The run ends with the day, and with it goes its reward: the next run begins with the choice of its buff.
+answer SceBloodInfo SseBloodInfo currentRound=0 leftbattle=3 maxbattle=3 premaxstar=12 prebuffadd=10
+pass 43200
+until HomePage
+wait 1
+tap btn_start
+until BuffSelect
