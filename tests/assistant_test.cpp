@@ -5,6 +5,7 @@
 #include "module/RankData.h"
 #include "module/UserData.h"
 #include "module/newDay.h"
+#include "net/activities.h"
 
 /// A lord for whom nothing waits; each case gives him one thing to do.
 class AssistantTest : public Models {
@@ -75,4 +76,16 @@ TEST_F(AssistantTest, RemindsOfTheGatesAgainOnANewDay) {
     EXPECT_TRUE(ofGates());
     server(spent);
     EXPECT_FALSE(ofGates()) << "the server's word holds";
+}
+
+TEST_F(AssistantTest, ForgetsTheBowlWithItsLastUse) {
+    user.cornucopiatimes = 2;
+    const std::string ofBowl = "[主公，当前可以去招财聚宝了]";
+    EXPECT_EQ(reminders(), ofBowl);
+    server(protocol::SseCornucopia{.times = 1});
+    EXPECT_EQ(reminders(), ofBowl);
+    server(protocol::SseCornucopia{.times = 0});
+    EXPECT_EQ(reminders(), "");
+    forgetOffers();
+    EXPECT_EQ(reminders(), ofBowl) << "a new day or login state";
 }

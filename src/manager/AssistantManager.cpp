@@ -96,8 +96,10 @@ constexpr Rule rules[] = {
                 ItemData::gi().getHighEquipLevelAndUserLevel();
      },
      "银两充足，可去强化装备", Launch::SHOW_QIANG_HUA},
-    {[](const UserData& user) { return user.cornucopiatimes > 0; }, "主公，当前可以去招财聚宝了",
-     Launch::SHOW_CORNUCIPIA},
+    {[](const UserData& user) {
+         return user.cornucopiatimes > 0 && EventData::gi().bowl.cornucopiaData.times != 0;
+     },
+     "主公，当前可以去招财聚宝了", Launch::SHOW_CORNUCIPIA},
 };
 
 }  // namespace

@@ -59,7 +59,9 @@ struct TreasureBowl {
     };
     /// Uses left, ingots won, and the price of the next use.
     struct Gain {
-        int times = 0, cash = 0, costnext = 0;
+        /// Not known before the first use since the last login state or midnight.
+        std::optional<int> times;
+        int cash = 0, costnext = 0;
     };
     State cornucopiaLoadData;
     Gain cornucopiaData;

@@ -58,6 +58,7 @@ void EventData::forgetOffers() {
     shop_.reset();
     generals.mingjiangDatas.clear();
     setChuHanData({});
+    bowl.cornucopiaData = {};
 }
 
 // ---- Pages ----
