@@ -126,7 +126,7 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     server(SseLoginEmail{.email = {letter}});
     EXPECT_EQ(contents(mails.mailList), ";a |$| b;开服;")
         << "each delivery by time, deliveries in their order";
-    EXPECT_EQ(mails.newMailNum, 3);
+    EXPECT_EQ(mails.newMailNum(), 3);
     EXPECT_EQ(mails.mailList[0].id, 0);
     server(SseAddFriend{.uid = "somebody else", .type = FriendsData::BEFRIEND});
     server(SseAddFriend{.uid = "u9", .type = FriendsData::FOLLOW});

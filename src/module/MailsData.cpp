@@ -133,10 +133,20 @@ void MailsData::addMail(Mails mails) {
         mail.selfUid = GameData::uid;
         allMail.push_back(mail);
         sortIn(mail);
-        newMailNum++;
+        newMails_[mail.group()]++;
     }
     tell(MAILCHANGE);
     save();
+}
+
+int MailsData::newMailNum() const {
+    int sum = 0;
+    for (const auto& [group, count] : newMails_) sum += count;
+    return sum;
+}
+
+void MailsData::listed(const Mails& mails) {
+    for (const MailVo& mail : mails) newMails_.erase(mail.group());
 }
 
 void MailsData::delMail(int id) {

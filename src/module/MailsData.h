@@ -58,8 +58,10 @@ public:
     Mails allMail;
     /// The mails of this account, oldest delivery first; and by tab of the mailbox.
     Mails mailList, battleMail, friendMail, systemMail;
-    /// How many came since the mailbox was last opened.
-    int newMailNum = 0;
+    /// How many came that the mailbox has not listed yet.
+    int newMailNum() const;
+    /// The mailbox lists these, which are all mails of their groups.
+    void listed(const Mails& mails);
 
     /// Reads the file and asks the server for news and new mail.
     void loadMail();
@@ -80,6 +82,7 @@ private:
     void sortIn(const MailVo& mail);
     void write();
 
+    std::map<MailVo::Group, int> newMails_;
     /// It holds the mail of all accounts, so only one that has been read is written.
     enum class File { unread, read, unreadable } file_ = File::unread;
     bool unsaved_ = false;

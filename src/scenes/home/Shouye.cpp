@@ -150,7 +150,7 @@ void Shouye::showGoals() {
 // ---- Icons ----
 
 void Shouye::showMailNum() {
-    const int count = MailsData::gi().newMailNum;
+    const int count = MailsData::gi().newMailNum();
     if (count <= 0) return removeMailNum();
     text("mailBtns.btn_chuanshu.youjian_jiaobiao.num", count);
     show("mailBtns.btn_chuanshu.youjian_jiaobiao");

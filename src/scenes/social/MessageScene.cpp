@@ -34,7 +34,6 @@ void MessageScene::shown() {
     UIManager::gi().showSimpleUserInfo();
     UIManager::gi().uiBottom->resetButtons();
     open(0);
-    MailsData::gi().newMailNum = 0;
 }
 
 void MessageScene::hidden() { list("_mask").clear(); }
@@ -46,4 +45,8 @@ void MessageScene::open(size_t chosen) {
     arriveInTurn(list("_mask").getNode());
 }
 
-void MessageScene::current() { list<MailItem>("_mask", MailsData::gi().*mails[tab_]); }
+void MessageScene::current() {
+    const MailsData::Mails& chosen = MailsData::gi().*mails[tab_];
+    list<MailItem>("_mask", chosen);
+    MailsData::gi().listed(chosen);
+}

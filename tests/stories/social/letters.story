@@ -40,6 +40,13 @@ wait 0.5
 expect MailItem[1].tf_msg 来信收悉，多谢主公挂念！他日必当登门拜访。
 expect no MailItem[2]
 
+# What the open tab lists as it comes is no news at home; what another tab has is.
+push SseLoginEmail email=[{title=贺 content=开服}]
+wait 0.5
+tap btn_shouye
+until Shouye
+expect btn_chuanshu.youjian_jiaobiao.num 1
+
 restart
 enter
 tap btn_chuanshu
