@@ -93,6 +93,16 @@ TEST_F(Button, StaysQuietWhileAListIsDragged) {
     EXPECT_EQ(clicks_, 1);
 }
 
+TEST_F(Button, ComesToTheFrontAsTheChosenTabBeforeItIsShown) {
+    const auto page = std::make_shared<rt::Node>();
+    rt::Node &first = page->make<rt::Node>(), &second = page->make<rt::Node>();
+    const rt::Node& edge = page->make<rt::Node>();
+    BaseButton(first, "", {}, true).changeButtonMode(BaseButton::BTNMODE_UP);
+    BaseButton(second, "", {}, true).changeButtonMode(BaseButton::BTNMODE_DOWN);
+    EXPECT_LT(page->indexOf(first), page->indexOf(edge));
+    EXPECT_GT(page->indexOf(second), page->indexOf(edge));
+}
+
 TEST_F(Button, MayEndItselfInItsAction) {
     button_->add([this] { button_.reset(); });
     tap();

@@ -92,8 +92,7 @@ void BaseButton::colorLabel(uint32_t color) {
 }
 
 void BaseButton::moveTab(bool toTop) {
-    rt::Node* parent = clip_->parent();
-    if (clip_->onStage() && parent) parent->setIndex(*clip_, toTop ? parent->childCount() - 1 : 0);
+    if (rt::Node* parent = clip_->parent()) parent->setIndex(*clip_, toTop ? parent->childCount() - 1 : 0);
 }
 
 void BaseButton::arm() {
