@@ -124,24 +124,6 @@ void markPack(rt::Clip& slot, const ObjectVo& object) {
     ribbon->setVisible(true);
 }
 
-void rim(rt::TextField& name, rt::Color color, bool rimmed = true) {
-    rt::TextFormat format = name.format();
-    format.color = color;
-    format.bold = true;
-    format.outline = rt::Color::rgb(0x050205);
-    format.outlineWidth = rimmed ? std::max(2.0, format.size / 10) : 0;
-    name.setFormat(format);
-}
-
-/// Lays the plate below the words of a field.
-void lay(rt::Node& plate, const rt::TextField& name) {
-    constexpr double margin = 10;
-    const double width = name.textWidth() + 2 * margin;
-    const bool centred = name.format().align == rt::TextFormat::center;
-    plate.setWidth(width);
-    plate.setX(name.x() + (centred ? (name.width() - width) / 2 : -margin));
-}
-
 }  // namespace
 
 void removePic(rt::Node& frame) {
@@ -189,18 +171,21 @@ void clearItem(rt::Clip& slot) {
 }
 
 void colorByQuality(rt::TextField& name, int quality) {
-    // The purple of the best quality is too dark for a dark rim.
-    const bool dark = quality == 1;
-    rim(name, rt::Color::rgb(DataUtil::getQualityColorValue(quality)), !dark);
-    rt::Node& plate = name.parent()->child("plate");
-    plate.setVisible(dark);
-    if (dark) lay(plate, name);
+    rt::TextFormat format = name.format();
+    format.color = rt::Color::rgb(DataUtil::getQualityColorValue(quality));
+    format.bold = true;
+    name.setFormat(format);
 }
 
 void lightByQuality(rt::TextField& name, int quality) {
     // The best cards' rows are purple themselves.
     constexpr rt::Color lilac = rt::Color::rgb(0xefc4ff);
-    rim(name, quality == 1 ? lilac : qualityColor(quality));
+    rt::TextFormat format = name.format();
+    format.color = quality == 1 ? lilac : qualityColor(quality);
+    format.bold = true;
+    format.outline = rt::Color::rgb(0x050205);
+    format.outlineWidth = std::max(2.0, format.size / 10);
+    name.setFormat(format);
 }
 
 rt::Color qualityColor(int quality) {

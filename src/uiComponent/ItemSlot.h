@@ -26,11 +26,10 @@ void setPicById(int id, rt::Clip& slot, bool canOpen = false);
 /// Leaves such a slot empty: no picture, no mark, no tap.
 void clearItem(rt::Clip& slot);
 
-/// Gives a name the colour of its quality, bold and on a rim or, for the dark purple, on the `plate` beside
-/// it.
+/// Gives a name the colour of its quality, in bold. The purple of the best can be read on black only.
 void colorByQuality(rt::TextField& name, int quality);
 
-/// The same for a name on lacquer, in the lighter colour.
+/// The same for a name on lacquer: in the lighter colour, and on a dark rim.
 void lightByQuality(rt::TextField& name, int quality);
 
 /// For names on lacquer: lighter than the quality's own.
