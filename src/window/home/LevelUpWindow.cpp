@@ -36,7 +36,8 @@ public:
 
 protected:
     void shown() override {
-        land(child("tf_lv"), 0.15);
+        // By then the tip with the won ingots has passed over its place.
+        land(child("tf_lv"), 0.7);
         countUp(text("tf_yuanbao"), yuanbao_, 0.4);
         countUp(text("tf_yinliang"), yinliang_, 0.4);
     }
