@@ -81,6 +81,24 @@ TEST(TextField, MeasuresWrapsAndStaysInItsBox) {
     EXPECT_EQ(field.lineCount(), 1);
 }
 
+TEST(TextField, GivesWordsOnAGroundRoom) {
+    const auto measured = [](std::string_view markup) {
+        auto field = std::make_shared<TextField>(Rect{0, 0, 200, 200}, sized(20));
+        field->setWrapping(true);
+        field->setMarkup(markup);
+        return field;
+    };
+    const double room = measured("的<font bgcolor='#000000'>关羽</font>来")->textWidth() - 80;
+    EXPECT_GT(room, 6);
+    const auto split = measured("的<font bgcolor='#000000'>关<b>羽</b></font>来");
+    EXPECT_NEAR(split->textWidth() - 80, room, 1) << "one ground, whatever stands on it";
+    EXPECT_EQ(split->text(), "的关羽来");
+
+    const auto below = measured("<font bgcolor='#000000'>关羽</font><br><font size='40'>来</font>");
+    EXPECT_NEAR(below->textHeight(), 60 * TextField::LINE, 0.01) << "what follows keeps its size";
+    EXPECT_EQ(measured("一二三四五六七八<font bgcolor='#000000'>九</font>十")->lineCount(), 2);
+}
+
 TEST(TextField, TakesTypedTextWithinItsLimits) {
     Stage& stage = Stage::gi();
     auto& field = stage.make<TextField>(Rect{0, 0, 200, 30}, sized(20));

@@ -2,6 +2,8 @@
 
 #include <pango/pangocairo.h>
 
+#include <numbers>
+
 #include "runtime/Clock.h"
 #include "runtime/Markup.h"
 #include "runtime/Painter.h"
@@ -21,6 +23,10 @@ constexpr double WIDEST = 1e9;
 
 constexpr double CARET_WIDTH = 2;
 constexpr Color SELECTION = Color::rgb(0x4a90e2, 0.45f);
+
+/// Words on a ground of their own stand there as on a name tag: with air at both ends, and a gap to their
+/// neighbours.
+constexpr double TAG_AIR = 3, TAG_GAP = 2, TAG_CORNER = 5;
 
 /// One for all fields: fonts are looked up once, and letters are laid out alike at every scale.
 PangoContext* sharedContext() {
@@ -83,12 +89,68 @@ void addStyles(PangoAttrList* list, const Markup& markup, double unit) {
         if (run.color)
             add(list, pango_attr_foreground_new(wide(run.color->r), wide(run.color->g), wide(run.color->b)),
                 run);
-        if (const auto& ground = run.ground)
-            add(list, pango_attr_background_new(wide(ground->r), wide(ground->g), wide(ground->b)), run);
         if (run.size) add(list, pango_attr_size_new_absolute(int(*run.size * unit)), run);
         if (run.bold) add(list, pango_attr_weight_new(PANGO_WEIGHT_BOLD), run);
         if (run.underline) add(list, pango_attr_underline_new(PANGO_UNDERLINE_SINGLE), run);
     }
+}
+
+struct Tag {
+    size_t from, to;
+    Color ground;
+};
+
+/// Neighbouring runs on the same ground share one.
+std::vector<Tag> tagsOf(const Markup& markup) {
+    std::vector<Tag> tags;
+    for (const auto& run : markup.runs) {
+        if (!run.ground) continue;
+        if (!tags.empty() && tags.back().to == run.from && tags.back().ground == *run.ground)
+            tags.back().to = run.to;
+        else
+            tags.push_back({run.from, run.to, *run.ground});
+    }
+    return tags;
+}
+
+/// Around each tag. They hold its air and gap, and lines break outside of them.
+constexpr std::string_view OPENING = "（", CLOSING = "）";
+
+Markup bracketed(Markup markup) {
+    const auto insert = [&markup](size_t at, std::string_view bracket) {
+        markup.text.insert(at, bracket);
+        for (auto& run : markup.runs) {
+            if (run.from >= at) run.from += bracket.size();
+            if (run.to > at) run.to += bracket.size();
+        }
+        for (auto& paragraph : markup.paragraphs)
+            if (paragraph.from > at) paragraph.from += bracket.size();
+    };
+    const std::vector<Tag> tags = tagsOf(markup);
+    for (size_t i = tags.size(); i-- > 0;) {
+        insert(tags[i].to, CLOSING);
+        insert(tags[i].from, OPENING);
+    }
+    return markup;
+}
+
+void addRoom(PangoAttrList* list, const Tag& tag, double unit) {
+    const PangoRectangle room{0, 0, int((TAG_AIR + TAG_GAP) * unit), 0};
+    for (const size_t bracket : {tag.from - OPENING.size(), tag.to})
+        add(list, pango_attr_shape_new(&room, &room), {.from = bracket, .to = bracket + OPENING.size()});
+}
+
+void paintTag(cairo_t* c, const Rect& area, Color ground) {
+    constexpr double quarter = std::numbers::pi / 2;
+    const double radius = std::min(TAG_CORNER, area.height / 2);
+    const Rect centres{area.x + radius, area.y + radius, area.width - 2 * radius, area.height - 2 * radius};
+    cairo_new_path(c);
+    cairo_arc(c, centres.right(), centres.y, radius, -quarter, 0);
+    cairo_arc(c, centres.right(), centres.bottom(), radius, 0, quarter);
+    cairo_arc(c, centres.x, centres.bottom(), radius, quarter, 2 * quarter);
+    cairo_arc(c, centres.x, centres.y, radius, 2 * quarter, 3 * quarter);
+    cairo_set_source_rgb(c, ground.r, ground.g, ground.b);
+    cairo_fill(c);
 }
 
 /// A function of its own, whose rows can't overlap, so that the compiler takes many pixels at a time.
@@ -143,6 +205,7 @@ struct TextField::Layout {
 
     PangoLayout* pango = pango_layout_new(sharedContext());
     std::vector<Line> lines;
+    std::vector<Tag> tags;
     /// Of very long lines only this part is painted, which lies around what can be seen.
     mutable std::optional<Rect> band;
 
@@ -228,6 +291,15 @@ struct TextField::Layout {
         int x = 0;
         pango_layout_line_index_to_x(lines[line].glyphs, int(byte), FALSE, &x);
         return lines[line].x + fit * x / unit;
+    }
+    /// What of a tag lies on this line; nothing when it lies on others.
+    Rect placeOf(const Tag& tag, size_t line) const {
+        const Line& on = lines[line];
+        const size_t start = size_t(on.glyphs->start_index), end = start + size_t(on.glyphs->length);
+        const size_t from = std::max(tag.from, start), to = std::min(tag.to, end);
+        if (from >= to) return {};
+        const double air = TAG_AIR * fit, left = caretX(line, from) - air, right = caretX(line, to) + air;
+        return {left, on.top + 1, right - left, on.height - 2};
     }
     size_t lineOf(size_t byte) const {
         for (size_t i = lines.size(); i-- > 1;)
@@ -361,24 +433,30 @@ void TextField::relayout() {
 const TextField::Layout& TextField::layout() const {
     if (layout_) return *layout_;
     auto made = std::make_shared<Layout>();
-    const std::string shown =
+    std::string shown =
         password_ ? std::string(size_t(g_utf8_strlen(text_.data(), gssize(text_.size()))), '*') : text_;
-    const Markup* markup = password_ ? nullptr : markup_.get();
-    made->setFont(format_, shown, markup);
+    std::shared_ptr<const Markup> markup = password_ ? nullptr : markup_;
+    made->setFont(format_, shown, markup.get());
+    if (markup) {
+        markup = std::make_shared<Markup>(bracketed(*markup));
+        shown = markup->text;
+        made->tags = tagsOf(*markup);
+    }
     pango_layout_set_text(made->pango, shown.data(), int(shown.size()));
     PangoAttrList* attributes = pango_attr_list_new();
     // A word that has to be broken gets no hyphen that nobody wrote.
     pango_attr_list_insert(attributes, pango_attr_insert_hyphens_new(FALSE));
     if (markup) addStyles(attributes, *markup, made->unit);
+    for (const Tag& tag : made->tags) addRoom(attributes, tag, made->unit);
     pango_layout_set_attributes(made->pango, attributes);
     pango_attr_list_unref(attributes);
     if (wrap_) {
         pango_layout_set_width(made->pango, int(std::clamp(std::ceil(box_.width * made->unit), 1.0, WIDEST)));
         pango_layout_set_wrap(made->pango, PANGO_WRAP_WORD_CHAR);
     }
-    made->readLines(format_, markup);
+    made->readLines(format_, markup.get());
     if (!wrap_ && !editable_) made->shrink(box_);
-    made->place(box_, format_, markup);
+    made->place(box_, format_, markup.get());
     layout_ = std::move(made);
     return *layout_;
 }
@@ -438,10 +516,14 @@ Raster::Painted TextField::letters(size_t first, size_t last, double scale) cons
     if (const auto& band = layout().band) area = area.intersected(*band);
     const double size = layout().fit * PANGO_SCALE / layout().unit;
     const auto bitmap = drawVector(area, scale, [&](cairo_t* c) {
-        cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
+        cairo_translate(c, -shift.x, -shift.y);
         for (size_t i = first; i <= last; ++i) {
+            for (const Tag& tag : layout().tags)
+                if (const Rect place = layout().placeOf(tag, i); !place.empty())
+                    paintTag(c, place, tag.ground);
             cairo_save(c);
-            cairo_translate(c, lines[i].x - shift.x, lines[i].baseline - shift.y);
+            cairo_set_source_rgba(c, format_.color.r, format_.color.g, format_.color.b, format_.color.a);
+            cairo_translate(c, lines[i].x, lines[i].baseline);
             cairo_scale(c, size, size);
             cairo_move_to(c, 0, 0);
             pango_cairo_show_layout_line(c, lines[i].glyphs);
