@@ -6,9 +6,12 @@
 #include "util/ConfigData.h"
 #include "util/DataUtil.h"
 #include "util/Locales.h"
+#include "util/Words.h"
 #include "window/shorten.h"
 
 namespace {
+
+using Drops = std::vector<protocol::ItemRewardBase>;
 
 constexpr double margin = 16, gap = 10;
 
@@ -34,13 +37,12 @@ std::string nameOf(int id) {
     }
 }
 
-std::string dropsOf(const std::vector<protocol::ItemRewardBase>& drops) {
-    std::vector<std::string> listed;
-    for (const protocol::ItemRewardBase& drop : drops)
-        if (const std::string name = nameOf(int(drop.itemid)); !name.empty())
-            listed.push_back(std::to_string(drop.itemcnt) + Locales::Get("个") + name);
+std::string dropsOf(const Drops& listed) {
     if (listed.empty()) return {};
-    return Locales::Get("意外获得：") + "<font color = '#ccff00'>" + joined(listed, 2) + "</font>";
+    std::vector<std::string> words;
+    for (const protocol::ItemRewardBase& drop : listed)
+        words.push_back(std::to_string(drop.itemcnt) + Locales::Get("个") + nameOf(int(drop.itemid)));
+    return Locales::Get("意外获得：") + "<font color = '#ccff00'>" + joined(words, 2) + "</font>";
 }
 
 class BattleItem : public View {
@@ -53,7 +55,10 @@ public:
         std::vector<std::string> gains;
         for (const protocol::RoleData& role : heroes)
             gains.push_back(HeroData::getHeroNameById(role.rid) + "+" + std::to_string(fight.rolexp));
-        const std::string drops = dropsOf(fight.droplist);
+        Drops listed = fight.droplist;
+        std::erase_if(listed, [](const auto& drop) { return nameOf(int(drop.itemid)).empty(); });
+        picture(listed);
+        const std::string drops = dropsOf(listed);
         rt::TextField& words = markup(
             "msg", Locales::Get("主公经验") + " +" + std::to_string(fight.xp) + "\t" + Locales::Get("银两") +
                        " +" + std::to_string(fight.gold) + "<br>" + Locales::Get("武将经验：") + "<br>" +
@@ -64,6 +69,18 @@ public:
 
     /// From its top to the next row's.
     double pitch() const { return child("ground").height() + gap; }
+
+private:
+    /// The first two, at the right end.
+    void picture(const Drops& listed) {
+        constexpr size_t places = 2;
+        const size_t free = places - std::min(listed.size(), places);
+        for (size_t place = 0; place < places; place++) {
+            const std::string slot = numbered("drop", int(place) + 1);
+            show(slot, place >= free);
+            if (place >= free) item(slot, int(listed[place - free].itemid));
+        }
+    }
 };
 
 }  // namespace

@@ -42,3 +42,8 @@ until no time
 wait 1
 tap go
 received SceTaskBAT tid=190001
+
+# What a fight dropped is seen at its row's right end.
+until BattleItem[0].drop2
+expect no BattleItem[0].drop1
+shot dropped.png
