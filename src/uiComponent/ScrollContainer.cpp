@@ -122,16 +122,16 @@ void ScrollContainer::measure() {
     showSigns();
 }
 
-void ScrollContainer::sayWhenEmpty(std::string_view words) {
+void ScrollContainer::sayWhenEmpty(std::string_view words, std::string_view drawing) {
     if (emptyNote_) std::exchange(emptyNote_, {})->detach();
     if (words.empty()) return;
-    emptyNote_ = std::make_shared<rt::Clip>("empty_list");
+    emptyNote_ = std::make_shared<rt::Clip>(drawing);
     rt::TextField& field = emptyNote_->child<rt::TextField>("tf");
     field.setText(words);
     // A long note takes a second line.
     const double more = std::max(0.0, field.textHeight() - field.height());
-    for (rt::Node* part : {&emptyNote_->child("band"), &emptyNote_->child("tf")})
-        part->setHeight(part->height() + more);
+    field.setHeight(field.height() + more);
+    if (rt::Node* band = emptyNote_->find("band")) band->setHeight(band->height() + more);
     add(emptyNote_);
     showSigns();
 }

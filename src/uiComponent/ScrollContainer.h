@@ -35,8 +35,9 @@ public:
     /// A strip whose item of the same `page` is shown and marked when a page has settled.
     void setLinkContainer(std::shared_ptr<ScrollContainer> strip) { strip_ = strip; }
 
-    /// While it has no items, a note in its view says this; without words there is none.
-    void sayWhenEmpty(std::string_view words);
+    /// While it has no items, a note in its view says this; without words there is none. A list on paper asks
+    /// for the drawing "empty_paper".
+    void sayWhenEmpty(std::string_view words, std::string_view drawing = "empty_list");
 
     void addItem(std::shared_ptr<rt::Node> item, double x = 0, double y = 0);
     /// Builds `make(0)`, `make(1)` …: the first ones now, more whenever the end is reached.

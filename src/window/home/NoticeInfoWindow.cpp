@@ -23,11 +23,11 @@ public:
         double high = -gap;
         for (const NoticeItem::Entry& entry : entries)
             high += rows.emplace_back(std::make_shared<NoticeItem>(entry))->getHeight() + gap;
-        constexpr double emptyHeight = 220;
+        constexpr double emptyHeight = 190;
         fitToContent(*this, rows.empty() ? emptyHeight : high);
 
         ScrollContainer& shown = list("_mask");
-        shown.sayWhenEmpty(Locales::Get("暂无公告"));
+        shown.sayWhenEmpty(Locales::Get("暂无公告"), "empty_paper");
         double y = shown.view().y, delay = 0;
         for (const auto& row : rows) {
             shown.addItem(row, shown.view().x + gap, y);
