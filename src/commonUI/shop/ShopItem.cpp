@@ -91,9 +91,9 @@ void ShopItem::showCash(const protocol::ShopItemData& entry) {
 void ShopItem::showPrestige(const protocol::ShopItemData& entry) {
     for (const auto part : {"cashMc", "cashMcOld", "tf_vip"}) hide(part);
     // Both lines move onto a plate on which the warning can be read.
-    for (const auto part : {"tf_value", "tf_oldValue"}) shift(*this, part, -62, 0);
-    text("tf_item_name").setWidth(236);
-    text("tf_item_dec").setWidth(236);
+    for (const auto part : {"tf_value", "tf_oldValue"}) shift(*this, part, -66, 0);
+    text("tf_item_name").setWidth(232);
+    text("tf_item_dec").setWidth(232);
     const int needed = entry.costType;
     const rt::Color color = UserData::gi().prestige < needed ? tooLittle : enough;
     text("tf_oldValue", Locales::Get("现价："));
