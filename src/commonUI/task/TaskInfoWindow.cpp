@@ -17,6 +17,8 @@ constexpr int sweepLevel = 6, sweepVip = 1, clearingVip = 6, tirelessVip = 12;
 constexpr int mostFights = 10;
 constexpr size_t mostDrops = 4;
 constexpr int secondsPerIngot = 300, highestPrice = 10;
+/// The grey filter turns red into silver; this takes it to the tone of the other waiting buttons.
+constexpr rt::Color waitingTone{0.66f, 0.6f, 0.56f, 1};
 
 bool cooling() { return MissionData::gi().cdTime() > 0 && UserData::gi().vip < tirelessVip; }
 
@@ -89,7 +91,8 @@ void TaskInfoWindow::setGoStatus() {
     if (tireless) hide("sweep.time");
     // Only a look: a tap tells what is missing.
     const bool grey = !tireless && (cooling() || left == 0 || energy == 0);
-    child("sweep.go").setColorMatrix(grey ? std::optional(BaseButton::grayFilter) : std::nullopt);
+    child("sweep.go.plate").setColorMatrix(grey ? std::optional(BaseButton::grayFilter) : std::nullopt);
+    child("sweep.go.plate").setMultiply(grey ? waitingTone : rt::Color{});
 }
 
 void TaskInfoWindow::goTen() {
