@@ -42,7 +42,7 @@ public:
 
 BossBatchScene::BossBatchScene() : Scene("boss_Batch_ui", Fit::none) {
     const double longer = fillSpace();
-    for (const auto part : {"ground", "night", "mask_mc"}) drawOut(*this, part, 0, longer);
+    for (const auto part : {"ground", "mask_mc"}) drawOut(*this, part, 0, longer);
     grid("mask_mc").stacked = true;
     grid("mask_mc").offset.y = 4;
     list("mask_mc").sayWhenEmpty(Locales::Get("此次扫荡没有收获"));

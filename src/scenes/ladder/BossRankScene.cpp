@@ -35,7 +35,7 @@ public:
 
 BossRankScene::BossRankScene() : Scene("bossrank_ui", Fit::none) {
     const double longer = fillSpace();
-    for (const auto part : {"ground", "night", "rank_mc.mask_mc"}) drawOut(*this, part, 0, longer);
+    for (const auto part : {"ground", "rank_mc.mask_mc"}) drawOut(*this, part, 0, longer);
     shift(*this, "help.tower", 0, longer);
     list("rank_mc.mask_mc").sayWhenEmpty(Locales::Get("还没有主公上榜"));
     tab("label1", Locales::Get("排行榜"), [this] { openRanking(); });
