@@ -71,7 +71,9 @@ Picture loadingPicture(int width, int height) {
     return {std::to_string(width) + "x" + std::to_string(height) + ".jpg", width, height,
             [](Canvas& c, Dice&) {
                 Dice dice("loading");  // the same hills on every screen
-                drawLandscape(c, DUSK, dice);
+                Landscape scene = DUSK;
+                scene.boat = false;  // the login's fields lie on the water
+                drawLandscape(c, scene, dice);
                 c.grain(dice, 0.016);
                 // A tall phone cuts an eighth off each side.
                 const double w = c.width(), h = c.height(), size = w * 0.19;
