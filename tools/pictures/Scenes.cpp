@@ -282,17 +282,19 @@ void addEffects(std::vector<Picture>& pictures) {
         bool once;
     };
     for (const Burst burst : {Burst{"firstUnlock", 0xffd070, true}, Burst{"blue", 0x50c0ff, false},
-                              Burst{"winStar", 0xffe070, true}, Burst{"breakMc", 0xff5030, true}})
+                              Burst{"winStar", 0xffe070, true}, Burst{"breakMc", 0xff6a20, true}})
         pictures.push_back(atlas(
             "effect/" + std::string(burst.name) + ".png", 5, 4, 192, [burst](Canvas& c, Dice&, double time) {
                 const Ink ink = burst.ink, white = {0xffffff};
                 const double fade = burst.once ? std::pow(1 - time, 0.7)
                                                : 0.75 + 0.25 * std::sin(time * 2 * std::numbers::pi);
-                const double reach = burst.once ? 20 + 74 * std::sqrt(time) : 78;
+                const double reach = burst.once ? 20 + 66 * std::sqrt(time) : 78;
                 Dice sparks(burst.name);
                 c.glow(96, 96, reach * 0.9, ink.fade(0.7 * fade));
-                c.circle(96, 96, reach);
-                c.stroke(ink.mix(white, 0.5).fade(fade), 2 + 8 * (burst.once ? 1 - time : 0.2));
+                for (int i = 0; i < 8; i++) {  // a thin ring that fades outwards
+                    c.circle(96, 96, reach + i);
+                    c.stroke(ink.mix(white, 0.5).fade(fade * std::pow(1 - i / 8.0, 3)), 1.5);
+                }
                 for (int i = 0; i < 28; i++) {
                     const double angle =
                         sparks.roll(0, 2 * std::numbers::pi) + (burst.once ? 0 : time * 2 * std::numbers::pi);
