@@ -39,9 +39,9 @@ WorldTrendTab::WorldTrendTab() : IEventTab("world_ui") {
     drawOut(*this, "main.panel", 0, rows);
     shift(*this, "main.bg", 0, rows / 2);
     shift(*this, "main.goal", 0, rows);
-    shift(*this, "main", 0, taller - rows);
+    for (const auto part : {"main", "flags"}) shift(*this, part, 0, taller - rows);
     shift(*this, "foot", 0, taller);
-    raise("main.flags", taller - rows);
+    raise("flags", taller - rows);
     initInfo();
 }
 
@@ -87,7 +87,7 @@ void WorldTrendTab::choose(size_t chosen) {
     for (size_t i = 0; i < tabs; i++)
         button(numbered("main.tab", i + 1))
             .changeButtonMode(i == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
-    for (const auto look : {"main.bg", "main.flags"}) frame(look, int(chosen) + 1);
+    for (const auto look : {"main.bg", "flags"}) frame(look, int(chosen) + 1);
     const auto& events = EventData::gi().trend.activeWorldDatas;
     if (chosen < events.size()) curType_ = events[chosen].id;
     showEvent();
