@@ -24,6 +24,9 @@ HallScene::HallScene(std::string_view symbol) : Scene(symbol, Fit::none) {
     rt::Node& view = child("bg");
     view.setScale(scale);
     view.setX((hall.width - hall.width * scale) / 2);
+    // A tall screen would cut the outer banners.
+    const bool room = child("bg.banner1").boundsIn(art()).x >= (hall.width - wide) / 2;
+    for (const auto outer : {"bg.banner1", "bg.banner4"}) show(outer, room);
 }
 
 void HallScene::shown() {
