@@ -14,6 +14,8 @@ void showPortrait(View& view, std::string_view path, const HeroVo& hero) {
 void showOnStage(View& view, std::string_view path, const HeroVo& hero) {
     const std::string stage = std::string(path) + ".";
     placeCard(view, stage + "pic_mc", stage + "room");
+    constexpr double betweenLanterns = 294;
+    view.show(stage + "lanterns", view.child(stage + "pic_mc").width() < betweenLanterns);
     view.frame(stage + "pic_mc", hero.borderFrame());
     view.picture(stage + "pic_mc.pic", hero.getImg());
     colorName(view.text(stage + "tf_name", hero.name()), hero);
