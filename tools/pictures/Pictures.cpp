@@ -257,7 +257,7 @@ std::vector<Picture> allPictures(const std::filesystem::path& figures) {
     addHorses(pictures, things);
     addStars(pictures);
     addEffects(pictures);
-    addActivities(pictures);
+    addActivities(pictures, figures);
     addAdverts(pictures, figures);
     return pictures;
 }

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "Cards.h"
+#include "Figures.h"
 #include "Heroes.h"
 #include "Landscape.h"
 #include "Shapes.h"
@@ -310,10 +311,12 @@ void addEffects(std::vector<Picture>& pictures) {
             }));
 }
 
-void addActivities(std::vector<Picture>& pictures) {
-    for (int grade = 1; grade <= 5; grade++)
-        pictures.push_back({"event/grain/car" + std::to_string(grade) + ".png", 180, 150,
-                            [grade](Canvas& c, Dice&) { drawCartFromBehind(c, grade, 90, 78); }});
+void addActivities(std::vector<Picture>& pictures, const std::filesystem::path& figures) {
+    const auto carts = std::make_shared<const Figures>(figures / "carts.svg");
+    for (const std::string& id : carts->ids("car"))
+        pictures.push_back(inAllSizes({"event/grain/" + id + ".png", 180, 150, [carts, id](Canvas& c, Dice&) {
+                                           carts->draw(c, {{id}}, {}, 77, 130, 1);
+                                       }}));
 
     for (int i = 1; i <= 3; i++)
         pictures.push_back(icon("event/treasure_" + std::to_string(i) + ".jpg", 4 - i,

@@ -10,5 +10,3 @@ void drawIngots(Canvas& canvas, int count, const Inks& metal, double x, double y
 void drawSoul(Canvas& canvas, double x, double y, double scale);
 void drawBanner(Canvas& canvas, std::string_view text, double x, double y, double scale);
 void drawHorse(Canvas& canvas, Ink ink, double x, double y, double scale);
-/// On its way up the road, with what draws it; each grade has an outline of its own.
-void drawCartFromBehind(Canvas& canvas, int grade, double x, double y);
