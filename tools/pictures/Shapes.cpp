@@ -335,7 +335,7 @@ void drawIngots(Canvas& canvas, int count, const Inks& metal, double x, double y
     for (int i = 0; i < count; i++) {
         const auto [dx, dy] = count == 1 ? std::pair{0.0, 6.0} : PLACES[i];
         const Frame frame(canvas, x + dx * scale, y + (dy - (count > 1 ? 10 : 0)) * scale,
-                          count == 1 ? scale : scale * 0.72);
+                          scale * (count == 1 ? 1.25 : 0.72));
         canvas.moveTo(-48, -16);
         canvas.curveTo(-42, 30, 42, 30, 48, -16);
         canvas.curveTo(30, -12, 28, -4, 22, 0);
@@ -347,6 +347,13 @@ void drawIngots(Canvas& canvas, int count, const Inks& metal, double x, double y
         canvas.curveTo(10, 9, -10, 9, -23, -2);
         solid(canvas, metal, -28, 8);
         canvas.glow(-8, -14, 9, {0xffffff, 0.9});
+        if (count > 1) continue;
+        canvas.moveTo(-37, -4);
+        canvas.curveTo(-31, 9, -20, 14, -9, 15);
+        canvas.stroke({0xffffff, 0.75}, 3);
+        canvas.polygon(
+            {{13, -36}, {16, -25}, {27, -22}, {16, -19}, {13, -8}, {10, -19}, {-1, -22}, {10, -25}});
+        canvas.fill({0xfffdf0});
     }
 }
 

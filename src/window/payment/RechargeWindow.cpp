@@ -39,6 +39,9 @@ bool countsBonus() {
     return std::ranges::find(codes, store().getPlatCode()) != std::end(codes);
 }
 
+/// Which drawing shows so many ingots, from a handful to a chest.
+int pileOf(int ingots) { return ingots < 300 ? 1 : ingots < 1000 ? 2 : ingots < 3000 ? 3 : 4; }
+
 /// The first recharge counts twice: offers the largest tier beside the chosen one.
 class ShouChongWindow : public Window {
 public:
@@ -91,8 +94,7 @@ public:
         MoviClipUtil::goToPlatFormFrame(clip("symbol"));
         heightenRow(*this, taller);
         child("ingots").setScale(1 + taller / 300);
-        picture("ingots.pic_mc.pic",
-                ItemData::getResIconByIdAndNum(DataUtil::INGOTS, rt::leadingNumber(tier.line1)));
+        frame("ingots", pileOf(rt::leadingNumber(tier.line1)));
         rt::TextField& amount = text("tf_number_2", countsBonus() ? tier.line3 : tier.line1);
         text("const_cash", Locales::Get("元宝")).setX(amount.x() + amount.textWidth() + 8);
         text("extra.const_extra", Locales::Get("赠送"));
