@@ -90,4 +90,35 @@ TEST_F(Keyring, KeepsTheLatestCredentialOfEachFolder) {
     EXPECT_EQ(KeyStore::get("password"), std::nullopt);
 }
 
+/// The library would go on with the daemon that has ended.
+extern "C" void secret_service_disconnect();
+
+TEST_F(Keyring, CountsOnlyWhileItIsOpen) {
+    if (!std::getenv("OWN_KEYRING")) GTEST_SKIP() << "keyring.sh runs this";
+    using rt::KeyStore;
+    const auto run = [](const std::string& command) {
+        ASSERT_EQ(std::system((command + " > /dev/null").c_str()), 0);
+    };
+    const std::string call =
+                          "dbus-send --print-reply --dest=org.freedesktop.secrets /org/freedesktop/secrets",
+                      keyring = "/collection/login";
+    KeyStore::useService();
+    KeyStore::set("password", "in the keyring");
+    run(call + " org.freedesktop.Secret.Service.Lock array:objpath:/org/freedesktop/secrets" + keyring);
+    EXPECT_EQ(KeyStore::get("password"), std::nullopt);
+    KeyStore::set("password", "sealed");
+    EXPECT_EQ(KeyStore::get("password"), "sealed");
+    KeyStore::remove("password");
+
+    run("printf practice | gnome-keyring-daemon --replace --unlock");
+    secret_service_disconnect();
+    EXPECT_EQ(KeyStore::get("password"), std::nullopt) << "what was removed comes back";
+    KeyStore::set("password", "in the keyring again");
+    EXPECT_FALSE(Files::exists("app-storage:/keys/password"));
+
+    run(call + keyring + " org.freedesktop.Secret.Collection.Delete");
+    KeyStore::set("password", "sealed");
+    EXPECT_EQ(KeyStore::get("password"), "sealed");
+}
+
 }  // namespace

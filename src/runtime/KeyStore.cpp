@@ -24,19 +24,15 @@ const SecretSchema* schema() {
     return &made;
 }
 
-/// Whether a secret service answers on this desktop; asked once.
-bool service() {
-    if (!serviceWanted) return false;
-    static const bool answers = [] {
-        if (!std::getenv("DBUS_SESSION_BUS_ADDRESS")) return false;
-        GError* error = nullptr;
-        SecretService* found = secret_service_get_sync(SECRET_SERVICE_OPEN_SESSION, nullptr, &error);
-        g_clear_error(&error);
-        if (!found) return false;
-        g_object_unref(found);
-        return true;
-    }();
-    return answers;
+/// Whether the desktop has an open keyring. One that is missing or locked would ask the player for a
+/// password, and hold the game until he answers.
+bool keyringIsOpen() {
+    if (!serviceWanted || !std::getenv("DBUS_SESSION_BUS_ADDRESS")) return false;
+    g_autoptr(SecretService) service = secret_service_get_sync(SECRET_SERVICE_NONE, nullptr, nullptr);
+    if (!service) return false;
+    g_autoptr(SecretCollection) keyring = secret_collection_for_alias_sync(
+        service, SECRET_COLLECTION_DEFAULT, SECRET_COLLECTION_NONE, nullptr, nullptr);
+    return keyring && !secret_collection_get_locked(keyring);
 }
 
 std::string fileOf(const std::string& name) { return std::string(Files::storage) + "keys/" + name; }
@@ -53,9 +49,9 @@ std::string folder() {
 void KeyStore::useService() { serviceWanted = true; }
 
 std::optional<std::string> KeyStore::get(const std::string& name) {
-    // The file goes whenever the service takes a value, so one that is there is the newer of the two.
+    // The file goes whenever the keyring takes a value, so one that is there is the newer of the two.
     if (const auto file = Files::read(fileOf(name))) return unsealed(*file);
-    if (!service()) return {};
+    if (!keyringIsOpen()) return {};
     GError* error = nullptr;
     char* found = secret_password_lookup_sync(schema(), nullptr, &error, "name", name.c_str(), "folder",
                                               folder().c_str(), nullptr);
@@ -67,7 +63,7 @@ std::optional<std::string> KeyStore::get(const std::string& name) {
 }
 
 void KeyStore::set(const std::string& name, const std::string& value) {
-    if (service()) {
+    if (keyringIsOpen()) {
         GError* error = nullptr;
         const bool kept = secret_password_store_sync(schema(), SECRET_COLLECTION_DEFAULT, name.c_str(),
                                                      value.c_str(), nullptr, &error, "name", name.c_str(),
@@ -82,13 +78,18 @@ void KeyStore::set(const std::string& name, const std::string& value) {
 }
 
 void KeyStore::remove(const std::string& name) {
-    if (service()) {
+    const bool open = keyringIsOpen();
+    if (open) {
         GError* error = nullptr;
         secret_password_clear_sync(schema(), nullptr, &error, "name", name.c_str(), "folder",
                                    folder().c_str(), nullptr);
         g_clear_error(&error);
     }
-    Files::remove(fileOf(name));
+    // An empty file hides what a closed keyring still has.
+    if (serviceWanted && !open)
+        Files::write(fileOf(name), "");
+    else
+        Files::remove(fileOf(name));
 }
 
 }  // namespace rt
