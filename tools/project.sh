@@ -2,16 +2,16 @@
 set -euo pipefail
 
 packages=(
-    clang libclang-rt-dev lld cmake ninja-build pkg-config
+    clang lld cmake ninja-build pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev
     libpango1.0-dev librsvg2-dev libpng-dev libjpeg-dev
     libavformat-dev libavcodec-dev libswscale-dev libswresample-dev
     libcurl4-openssl-dev libasio-dev libssl-dev libzip-dev zlib1g-dev libzstd-dev
     nlohmann-json3-dev libpugixml-dev libsecret-1-dev
     protobuf-compiler libprotobuf-dev libprotoc-dev
-    libgtest-dev libbenchmark-dev xvfb xdotool gnome-keyring dbus-daemon
     fonts-lxgw-wenkai fonts-noto-cjk
 )
+test_packages=(libclang-rt-dev libgtest-dev libbenchmark-dev xvfb xdotool gnome-keyring dbus-daemon)
 
 install_packages() {
     if ! command -v dpkg-query apt-get > /dev/null; then
