@@ -1,3 +1,5 @@
+#include <climits>
+
 #include "Models.h"
 #include "manager/WebManager.h"
 #include "module/BattleData.h"

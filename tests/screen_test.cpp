@@ -23,6 +23,12 @@ TextFormat ink(double size) {
     return format;
 }
 
+/// The only one; which number it has is the library's affair.
+SDL_Window* openWindow() {
+    for (Uint32 id = 1;; ++id)
+        if (SDL_Window* window = SDL_GetWindowFromID(id)) return window;
+}
+
 /// A panel with wrapping text, a list that is dragged and a field that is typed into; returns its picture.
 std::shared_ptr<Bitmap> played(bool headless) {
     Screen& screen = Screen::gi();
@@ -132,8 +138,8 @@ TEST(Screen, BecomesCompleteThoughNoFrameHasTimeLeft) {
         const int frames = framesUntilStill();
         EXPECT_GT(frames, 1) << item.what << " was not put off";
         Bitmap shown(720, 400);
-        SDL_RenderReadPixels(SDL_GetRenderer(SDL_GetWindowFromID(1)), nullptr, SDL_PIXELFORMAT_RGBA32,
-                             shown.row(0), 720 * 4);
+        SDL_RenderReadPixels(SDL_GetRenderer(openWindow()), nullptr, SDL_PIXELFORMAT_RGBA32, shown.row(0),
+                             720 * 4);
         EXPECT_TRUE(std::ranges::equal(shown.pixels(), screen.snapshot()->pixels())) << item.what;
     }
     stage.removeAll();
@@ -142,11 +148,31 @@ TEST(Screen, BecomesCompleteThoughNoFrameHasTimeLeft) {
 }
 
 namespace {
-SDL_Rect inputPlace;
+SDL_Rect inputPlace, display;
 }
 
-// In place of the library's own, which has no counterpart that tells.
+// In place of the library's own: one that tells what was set, and displays of any size.
 extern "C" void SDL_SetTextInputRect(const SDL_Rect* place) { inputPlace = *place; }
+extern "C" int SDL_GetDisplayUsableBounds(int, SDL_Rect* area) { return *area = display, 0; }
+
+TEST(Screen, OpensAWindowThatSuitsTheDisplay) {
+    ::setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Screen& screen = Screen::gi();
+    using Measures = std::pair<int, int>;
+    const std::pair<Measures, Measures> cases[] = {
+        {{1920, 1080}, {640, 960}}, {{1920, 1036}, {640, 960}},  {{1366, 768}, {460, 690}},
+        {{1280, 800}, {480, 720}},  {{2560, 1600}, {960, 1440}}, {{1080, 1920}, {972, 1458}},
+        {{600, 1024}, {540, 810}},
+    };
+    for (const auto& [room, expected] : cases) {
+        display = {0, 0, room.first, room.second};
+        screen.open({.size = {640, 960}, .fitDisplay = true});
+        Measures window;
+        SDL_GetWindowSize(openWindow(), &window.first, &window.second);
+        EXPECT_EQ(window, expected) << "on " << room.first << "x" << room.second;
+        screen.close();
+    }
+}
 
 TEST(Screen, KeepsTheInputMethodBesideTheFieldWhenTheWindowIsResized) {
     ::setenv("SDL_VIDEODRIVER", "dummy", 1);
@@ -160,9 +186,21 @@ TEST(Screen, KeepsTheInputMethodBesideTheFieldWhenTheWindowIsResized) {
     const auto place = [] { return std::array{inputPlace.x, inputPlace.y, inputPlace.w, inputPlace.h}; };
     EXPECT_EQ(place(), (std::array{100, 600, 200, 40}));
 
-    SDL_SetWindowSize(SDL_GetWindowFromID(1), 1000, 480);
+    SDL_SetWindowSize(openWindow(), 1000, 480);
     screen.frame(0);
     EXPECT_EQ(place(), (std::array{340 + 50, 300, 100, 20}));
     Stage::gi().removeAll();
     screen.close();
+}
+
+TEST(Screen, DoesNotPlayWhereNobodySeesIt) {
+    ::unsetenv("SDL_VIDEODRIVER");
+    for (const char* way : {"DISPLAY", "WAYLAND_DISPLAY", "DBUS_SESSION_BUS_ADDRESS"})
+        ::setenv(way, "999", 1);
+    try {
+        Screen::gi().open({});
+        // A free graphics card shows it without a desktop.
+        EXPECT_STRNE(SDL_GetCurrentVideoDriver(), "offscreen");
+    } catch (const std::runtime_error&) {
+    }
 }

@@ -48,13 +48,15 @@ struct Listening : Owner {};
 /// Beyond this width in pixels the drawings show at twice their design size.
 constexpr double DENSE_FROM = 704;
 
+/// As large as the display allows beside a title bar and a panel, of which not every display tells.
 Size fittedToDisplay(Size size) {
-    constexpr int titleBar = 40;
     SDL_Rect usable;
-    if (SDL_GetDisplayUsableBounds(0, &usable) != 0 || size.height <= usable.h - titleBar) return size;
+    if (SDL_GetDisplayUsableBounds(0, &usable) != 0) return size;
+    const double scale = 0.9 * std::min(usable.w / size.width, usable.h / size.height);
+    if (scale > 0.97 && scale < 1.25) return size;
     // In whole steps of its proportion, which so stays exactly what it is.
     const int steps = std::gcd(int(size.width), int(size.height));
-    const double kept = std::max(1.0, std::floor((usable.h - titleBar) * steps / size.height));
+    const double kept = std::max(1.0, std::floor(scale * steps));
     return {size.width / steps * kept, size.height / steps * kept};
 }
 
@@ -82,6 +84,10 @@ void Screen::open(const Options& options) {
         renderer_ = surface_->pixels ? SDL_CreateSoftwareRenderer(surface_->pixels) : nullptr;
     } else {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+        // SDL takes it unasked where it reaches no display, and nobody would see the game.
+        if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") &&
+            !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+            throw std::runtime_error("there is no display");
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
         const Size size = options.fitDisplay ? fittedToDisplay(options.size) : options.size;
         window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,

@@ -18,7 +18,7 @@ public:
         Size size{640, 960};
         /// Without a window, drawn in memory.
         bool headless = false;
-        /// Smaller, in the same proportion, where the display has no room for it.
+        /// Larger or smaller, in the same proportion, where that suits the display better.
         bool fitDisplay = false;
         /// The stage's greatest width for one of height; on a wider screen it is a column in the middle. 0:
         /// any.
