@@ -114,7 +114,11 @@ void Screen::close() {
 
 void Screen::applySize() {
     int w = 0, h = 0;
-    SDL_GetRendererOutputSize(renderer_, &w, &h);
+    // Not every renderer knows of a window's new size before its next picture.
+    if (window_)
+        SDL_GetWindowSizeInPixels(window_, &w, &h);
+    else
+        SDL_GetRendererOutputSize(renderer_, &w, &h);
     if (w <= 0 || h <= 0) return;
     size_ = {double(w), double(h)};
     Stage& stage = Stage::gi();
