@@ -141,6 +141,11 @@ TEST_F(Requests, LowerTheirOverlayInTheEnd) {
     EXPECT_TRUE(WindowManager::gi().waiting());
 }
 
+TEST_F(Requests, HaveAPacketTypeOrRaiseNoOverlay) {
+    EXPECT_THROW(web.sendRequest(StatData{}), std::logic_error);
+    EXPECT_FALSE(WindowManager::gi().waiting());
+}
+
 TEST_F(Requests, BeatEveryEighteenSeconds) {
     pass(17.9);
     web.callLoadCollection();

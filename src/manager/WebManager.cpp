@@ -65,6 +65,8 @@ void WebManager::connectStaus() {
 void WebManager::initUser() { sendRequest(SceInit{}); }
 
 void WebManager::sendRequest(ConstView message, bool noWait) {
+    if (message.info->packetType == 0)
+        throw std::logic_error(std::string(message.info->name) + " has no row in packets.tsv");
     if (!noWait) {
         WindowManager::gi().showWaiting();
         registHideWaiting(message);

@@ -30,6 +30,7 @@ public:
     /// it.
     template <class M, class F>
     void on(F handler) {
+        static_assert(M::packetType != 0, "this message has no row in packets.tsv");
         SetPkgHandler(M::messageInfo, [handler = std::move(handler)](protocol::Message& message) {
             handler(message.as<M>());
         });

@@ -37,7 +37,8 @@ bool replacesStore(int type) {
 int resultOf(ConstView message) {
     const FieldInfo* field = message.info->find("result");
     if (!field) return 0;
-    if (field->kind == Kind::Record) return 1;  // a fight does not come this way
+    if (field->kind == Kind::Record)
+        return 1;  // `SseBattleReport` has a record there, and always counts as refused
     return static_cast<int>(numberOf(message, *field));
 }
 
