@@ -24,12 +24,17 @@ constexpr int64_t beginning = 1388548800000;
 /// A picture is drawn only now and then while time passes.
 constexpr uint64_t framesForOneDrawing = 60;
 
+/// In the story's folder; holds the line that is being played.
+constexpr std::string_view lineNote = "line";
+
 std::string contentOf(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
     return {std::istreambuf_iterator<char>(in), {}};
 }
 
 }  // namespace
+
+std::string Player::diedAt(const fs::path& folder) { return contentOf(folder / lineNote); }
 
 Player& Player::gi() {
     static auto* player = new Player;
@@ -193,6 +198,7 @@ bool Player::play(const fs::path& story, int fromLine, const fs::path& folder) {
             // What is measured is one run of the program, and no picture is a part of it.
             if (watcher_ && step.name == "restart") return true;
             if (watcher_ && step.name == "shot") continue;
+            std::ofstream(folder_ / lineNote) << line_;
             StepTable::play(step);
             checkSafetyNet();
         }

@@ -19,6 +19,9 @@ public:
         virtual void resume() = 0;
     };
 
+    /// Where a process has died that played a story with this folder: a line, or "" when it came to its end.
+    static std::string diedAt(const std::filesystem::path& folder);
+
     static Player& gi();
     void watch(Watcher& watcher) { watcher_ = &watcher; }
 

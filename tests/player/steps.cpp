@@ -1,3 +1,5 @@
+#include <csignal>
+
 #include "player/Finder.h"
 #include "player/Player.h"
 #include "player/Step.h"
@@ -133,6 +135,8 @@ const StepTable::Steps steps{
     {"start", "[640x960] [edition=plain]", "starts the program with nothing stored", start},
     {"restart", "", "ends the program and starts it again with what it has stored",
      [](const Step&) { stage(), Player::gi().restart(); }},
+    {"crash", "", "the program is killed in the middle of this step",
+     [](const Step&) { std::raise(SIGKILL); }},
     {"tap", "NAME", "taps the middle of what can be seen of it; fails when something lies in the way", tap},
     {"twice", "NAME", "two quick taps on the spot where it is at first", twice},
     {"drag", "NAME DX DY [hold]", "moves a finger from there; with `hold` it stays down until `lift`", drag},
