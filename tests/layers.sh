@@ -17,7 +17,7 @@ but() { find "$1" -type f | grep -vE "^$1/($2)$"; }
 forbid runtime '' 'runtime/'
 forbid 'net transport' "(module|manager|uiComponent|Tool|extensions|$screens)/" 'Tool/platform/PlatformManager\.h'
 forbid 'module util' "(manager|uiComponent|Tool|extensions|$screens)/" \
-    '(manager/(WebManager|ConfigManager|TutorialManager)|Tool/platform/(PlatformManager|StoreItem))\.h'
+    '(manager/(WebManager|TutorialManager)|Tool/platform/(PlatformManager|StoreItem))\.h'
 forbid 'uiComponent Tool' "($screens)/"
 forbid "$(but uiComponent '(BaseButton|BasicItem|ItemSlot|ScrollContainer|TextTip|View)\.cpp')" '(manager|Tool|extensions)/'
 forbid 'halcyxlib extensions' "(manager|module|$screens)/"

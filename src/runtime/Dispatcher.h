@@ -19,8 +19,9 @@ struct ParamEvent {
 /// Tells named events to listeners, in the order in which they came.
 ///
 /// The list may change while an event is told: a listener removed meanwhile hears nothing more, one added
-/// meanwhile hears the next event. The same lambda added again by the same owner counts once. One that throws
-/// keeps neither the others nor the teller from going on.
+/// meanwhile hears the next event. Of one event, owner and type of function the later one replaces the
+/// earlier, also the same lambda in a loop. One that throws keeps neither the others nor the teller from
+/// going on.
 class Dispatcher {
 public:
     using Handler = std::function<void(const ParamEvent&)>;
