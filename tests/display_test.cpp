@@ -119,6 +119,21 @@ TEST_F(Display, WhatATapBringsUpHearsNothingOfTheNextQuickOne) {
     EXPECT_EQ(heard, "dp") << "nor does it begin a series";
 }
 
+TEST_F(Display, AQuickSecondPressThatBecomesADragPressesOnlyWhereItBegan) {
+    std::string heard;
+    const auto listen = [&heard](Node& node, const std::string& letter) {
+        node.onTouch(Touch::PRESS, node, [&heard, letter] { heard += letter; });
+    };
+    listen(stage.make<Shape>(Rect{0, 0, 60, 100}, RED), "a");
+    listen(stage.make<Shape>(Rect{60, 0, 140, 100}, BLUE), "b");
+    tap({50, 50});
+    heard.clear();
+    stage.press({50, 50});
+    stage.move({100, 50});
+    stage.release({100, 50});
+    EXPECT_EQ(heard.find('b'), std::string::npos);
+}
+
 TEST_F(Display, MasksCutDrawingSizeAndTaps) {
     Node& bar = stage.make<Node>();
     bar.make<Shape>(Rect{0, 0, 100, 20}, RED);

@@ -72,9 +72,10 @@ bool Stage::nearSeries(Point p) const {
 void Stage::press(Point p) {
     constexpr double quick = 0.5;
     series_.later = Clock::gi().now() - series_.firstEnded < quick && nearSeries(p);
+    series_.pressed = p;
     const Path path = pathAt(p);
     if (!series_.later) {
-        series_ = {p};
+        series_ = {p, p};
         for (const auto& node : path) series_.told.push_back(node.get());
     }
     if (Node* field = focus(); field && !series_.later &&
@@ -86,8 +87,11 @@ void Stage::press(Point p) {
 }
 
 void Stage::move(Point p) {
-    // No tap any more: what the first one opened can be dragged at once.
-    if (series_.later && !nearSeries(p)) return press(p);
+    // No tap any more: what the first one opened can be dragged at once, from where the finger went down.
+    if (series_.later && !nearSeries(p)) {
+        series_.firstEnded = -1e9;
+        press(series_.pressed);
+    }
     const Path path = pathAt(p);
     hover(path, p);
     send(Touch::MOVE, path, p);

@@ -64,6 +64,8 @@ private:
     /// Quick taps on one spot. What the first one brought up hears nothing of the others.
     struct Series {
         Point at;
+        /// Where the finger last went down.
+        Point pressed;
         /// Who was told of the first one and has stayed on the stage since.
         std::vector<const Node*> told = {};
         double firstEnded = -1e9;
