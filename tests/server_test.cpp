@@ -403,9 +403,7 @@ TEST_F(PracticeGame, EndsNoSecondSiegeUntilTheLordAsksAboutTheWar) {
     ask("SceLeagueWarLoad");
     EXPECT_EQ(endsInTwoHours(), 1);
     EXPECT_EQ(endsInTwoHours(), 0);
-    // Whatever he asks, the siege opens; it ends when he has asked again.
-    ask("SceLeagueWarLog");
-    EXPECT_EQ(endsInTwoHours(), 0);
+    // Who only waits on the map sees the next siege open; it ends when he has asked again.
     EXPECT_TRUE(reply<SseLeagueWarLoad>("SceLeagueWarLoad").isInWar);
     EXPECT_EQ(endsInTwoHours(), 1);
 }

@@ -312,11 +312,12 @@ void endSiege(Game& game, War& war) {
     war.scores.clear();
 }
 
-/// Goes on while the player has a league and asks about its war.
+/// Goes on while the player has a league. A siege ends only after he has asked about it, so that no more than
+/// one end waits for him; the next one opens by itself.
 void goOn(Game& game, War& war) {
     if (!war.turns || game.player.leagueid < 0) return;
     if (game.now() >= war.turns) {
-        if (war.requests <= 0) return;
+        if (war.siege && war.requests <= 0) return;
         if (war.siege) endSiege(game, war);
         war.siege = !war.siege;
         war.turns = game.now() + (war.siege ? siegeTime : peaceTime);
