@@ -192,6 +192,8 @@ TEST_F(List, ATapEndsAGlideButNotTheWayToAnItem) {
         const double at = y();
         stage.press({50, 110});
         pass(0.05);
+        // Or the tap would miss the row that it began on.
+        EXPECT_EQ(y(), at);
         stage.release({50, 110});
         return at;
     };
@@ -205,6 +207,11 @@ TEST_F(List, ATapEndsAGlideButNotTheWayToAnItem) {
     EXPECT_GT(tapHere(), 200 - 20 * 50);
     pass(1);
     EXPECT_EQ(y(), 200 - 20 * 50);
+    list_->setPosition(0, 150);
+    list_->checkPosition();
+    EXPECT_GT(tapHere(), 0);
+    pass(1);
+    EXPECT_EQ(y(), 0);
 }
 
 TEST_F(List, LetsGoOfTheFingerWhenItLeavesTheDisplay) {

@@ -98,6 +98,7 @@ void ScrollContainer::killItems() {
 void ScrollContainer::clear(bool keepPosition) {
     make_ = {};
     toldPage_ = -1;
+    bound_.reset();
     rt::stopTweens(*content_);
     content_->removeAll();
     if (!keepPosition) content_->setPosition({});
@@ -106,6 +107,7 @@ void ScrollContainer::clear(bool keepPosition) {
 
 void ScrollContainer::reset() {
     make_ = {};
+    bound_.reset();
     rt::stopTweens(*content_);
     content_->setPosition({});
 }
@@ -162,6 +164,8 @@ rt::Point ScrollContainer::inOwnUnits(rt::Point onStage) const {
 void ScrollContainer::press(rt::Point p) {
     if (TutorialManager::gi().tutorialMode || pressed_) return;
     pressed_ = true;
+    // What the finger has met stays below it.
+    rt::stopTweens(*content_);
     x_.last = x_.start = int(p.x), y_.last = y_.start = int(p.y);
     x_.step = y_.step = 0;
     onTouch(rt::Touch::MOVE, *this, [this](rt::Touch& touch) { move(inOwnUnits(touch.position)); });
@@ -179,6 +183,7 @@ void ScrollContainer::move(rt::Point p) {
         if (std::abs(travel_) <= MoveOffset) return;
         dragging_ = true;
         rt::stopTweens(*content_);
+        bound_.reset();
         UIManager::gi().beginDrag();
         content_->setTouchable(true, false);
     }
@@ -188,7 +193,10 @@ void ScrollContainer::move(rt::Point p) {
 
 void ScrollContainer::release() {
     endPress();
-    settle();
+    if (bound_)
+        setPosition(bound_->x, bound_->y, settleTime);
+    else
+        settle();
     travel_ = 0;
 }
 
@@ -204,6 +212,7 @@ void ScrollContainer::left() {
     if (!pressed_) return;
     endPress();
     travel_ = 0;
+    bound_.reset();
     rt::Point rest = content_->position();
     if (x_.scrolls)
         rest.x = paged_      ? -page_ * view_.width
@@ -263,7 +272,7 @@ void ScrollContainer::settle(bool horizontal) {
 void ScrollContainer::glide(bool horizontal) {
     int& step = (horizontal ? x_ : y_).step;
     const double now = position(horizontal);
-    if (pressed_ || std::abs(step) <= 1 || now >= 0 || now <= farEnd(horizontal)) return;
+    if (std::abs(step) <= 1 || now >= 0 || now <= farEnd(horizontal)) return;
     if (std::abs(step) > 30) step /= 2;
     double to = std::min(0.0, now + step);
     if (to < farEnd(horizontal)) {
@@ -275,10 +284,12 @@ void ScrollContainer::glide(bool horizontal) {
 }
 
 void ScrollContainer::setPosition(double x, double y, double seconds) {
-    if (seconds > 0)
-        tween(*content_, seconds).x(x).y(y);
-    else
-        content_->setPosition({x, y});
+    if (seconds <= 0) return content_->setPosition({x, y});
+    const rt::Point to{x, y};
+    bound_ = to;
+    tween(*content_, seconds).x(x).y(y).done([this, to] {
+        if (bound_ == to) bound_.reset();
+    });
 }
 
 // ---- Pages ----
@@ -344,6 +355,8 @@ void ScrollContainer::gotoCenterPage(int index, double seconds) {
     if (itemSize_.width <= 0) return;
     page_ = std::clamp(index, 0, lastPage(itemSize_.width));
     setPosition(centerOf(page_), content_->y(), seconds);
+    // Its page brings it there after a tap.
+    bound_.reset();
     centered_(page_);
 }
 

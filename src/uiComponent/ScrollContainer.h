@@ -120,6 +120,8 @@ private:
     rt::Size contentSize_, itemSize_;
     Axis x_, y_;
     bool paged_ = false, pressed_ = false, dragging_ = false;
+    /// Where the content is on its way to. It waits while a finger is down, and goes on after a tap.
+    std::optional<rt::Point> bound_;
     int travel_ = 0, page_ = 0, toldPage_ = -1;
     std::function<void(int)> turned_, centered_;
     std::weak_ptr<ScrollContainer> strip_;
