@@ -119,6 +119,43 @@ TEST_F(Display, WhatATapBringsUpHearsNothingOfTheNextQuickOne) {
     EXPECT_EQ(heard, "dp") << "nor does it begin a series";
 }
 
+TEST_F(Display, WhatAnAnswerBringsUpHearsNothingOfTheTapsMadeBeforeItCame) {
+    std::string heard;
+    const auto listen = [&heard](Node& node, const std::string& letter) {
+        node.onTouch(Touch::PRESS, node, [&heard, letter] { heard += letter; });
+    };
+    const auto wait = [this] {
+        const auto overlay = std::make_shared<Shape>(Rect{0, 0, 200, 100}, Color::rgb(0, 0));
+        stage.add(overlay);
+        stage.setOverlay(*overlay, true);
+        Clock::gi().advance(1);
+        tap({50, 50});
+        Clock::gi().advance(1);
+        stage.setOverlay(*overlay, false);
+        overlay->detach();
+    };
+    Node& page = stage.make<Node>();
+    page.make<Shape>(Rect{0, 0, 200, 100}, RED);
+    listen(page, "p");
+    tap({50, 50});
+    Clock::gi().advance(0.1);
+    wait();
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, BLUE), "a");
+    Clock::gi().advance(0.3);
+    EXPECT_EQ(std::exchange(heard, ""), "p");
+    tap({50, 50});
+    EXPECT_EQ(std::exchange(heard, ""), "p") << "the half second stands still under the overlay";
+    Clock::gi().advance(0.2);
+    tap({50, 50});
+    EXPECT_EQ(std::exchange(heard, ""), "ap") << "and goes on when it has gone";
+
+    Clock::gi().advance(1);
+    wait();
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, RED), "b");
+    tap({50, 50});
+    EXPECT_EQ(heard, "p") << "a tap on the overlay counts as one on what lies below it";
+}
+
 TEST_F(Display, AQuickSecondPressThatBecomesADragPressesOnlyWhereItBegan) {
     std::string heard;
     const auto listen = [&heard](Node& node, const std::string& letter) {

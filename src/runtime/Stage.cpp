@@ -41,6 +41,14 @@ Stage::Path Stage::pathAt(Point p) {
     return path;
 }
 
+Stage::Path Stage::pathBelowOverlay(Point p) {
+    if (!overlay_) return pathAt(p);
+    overlay_->setVisible(false);
+    Path path = pathAt(p);
+    overlay_->setVisible(true);
+    return path;
+}
+
 void Stage::send(std::string_view kind, const Path& path, Point p) {
     Touch touch{path.front().get(), p, series_.later};
     const std::string captured = Touch::typeOf(kind, Touch::capture);
@@ -69,14 +77,25 @@ bool Stage::nearSeries(Point p) const {
     return std::hypot(p.x - series_.at.x, p.y - series_.at.y) < size_.width / 16;
 }
 
+double Stage::tapTime() const { return overlay_ ? overlaidAt_ : Clock::gi().now(); }
+
+void Stage::setOverlay(Node& node, bool up) {
+    // Another one may have taken its place.
+    if (!up && overlay_ != &node) return;
+    const double now = Clock::gi().now();
+    series_.firstEnded += now - tapTime();
+    overlay_ = up ? &node : nullptr;
+    overlaidAt_ = now;
+}
+
 void Stage::press(Point p) {
     constexpr double quick = 0.5;
-    series_.later = Clock::gi().now() - series_.firstEnded < quick && nearSeries(p);
+    series_.later = tapTime() - series_.firstEnded < quick && nearSeries(p);
     series_.pressed = p;
     const Path path = pathAt(p);
     if (!series_.later) {
         series_ = {p, p};
-        for (const auto& node : path) series_.told.push_back(node.get());
+        for (const auto& node : pathBelowOverlay(p)) series_.told.push_back(node.get());
     }
     if (Node* field = focus(); field && !series_.later &&
                                std::ranges::none_of(path, [&](const auto& n) { return n.get() == field; }))
@@ -108,7 +127,7 @@ void Stage::release(Point p) {
     const auto common = std::ranges::find_if(path, wasPressed);
     if (common != path.end()) send(Touch::TAP, Path(common, path.end()), p);
     // A drag begins no series.
-    if (!series_.later && nearSeries(p)) series_.firstEnded = Clock::gi().now();
+    if (!series_.later && nearSeries(p)) series_.firstEnded = tapTime();
     series_.later = false;
     // The finger has left the glass.
     hover({}, p);

@@ -25,6 +25,9 @@ public:
     void press(Point p);
     void move(Point p);
     void release(Point p);
+    /// This node takes every tap until an answer has come, or does so no longer. Meanwhile the time of quick
+    /// taps stands still, as none of them is meant for what the answer brings.
+    void setOverlay(Node& node, bool up);
 
     void key(Key key);
     /// Text from the keyboard or the input method.
@@ -66,7 +69,7 @@ private:
         Point at;
         /// Where the finger last went down.
         Point pressed;
-        /// Who was told of the first one and has stayed on the stage since.
+        /// Who was told of the first one, or lay below the overlay then, and has stayed on the stage since.
         std::vector<const Node*> told = {};
         double firstEnded = -1e9;
         /// The finger is down for a later one.
@@ -75,7 +78,10 @@ private:
 
     Stage();
     Path pathAt(Point p);
+    Path pathBelowOverlay(Point p);
     bool nearSeries(Point p) const;
+    /// Now, but for the time under the overlay.
+    double tapTime() const;
     void send(std::string_view kind, const Path& path, Point p);
     void hover(const Path& path, Point p);
 
@@ -83,6 +89,8 @@ private:
     std::weak_ptr<Node> focus_;
     std::vector<std::weak_ptr<Node>> hovered_, pressed_;
     Series series_;
+    Node* overlay_ = nullptr;
+    double overlaidAt_ = 0;
     std::vector<Node*> stepping_;
     uint64_t drawn_ = 0;
     std::vector<Ahead> ahead_;

@@ -2,6 +2,7 @@
 
 #include "app/GameData.h"
 #include "runtime/Shape.h"
+#include "runtime/Stage.h"
 #include "runtime/Tween.h"
 
 WaitingWindow::WaitingWindow() : spinner_(std::make_shared<rt::Clip>("loadingMc")) {
@@ -18,6 +19,7 @@ WaitingWindow::WaitingWindow() : spinner_(std::make_shared<rt::Clip>("loadingMc"
 }
 
 void WaitingWindow::arrived() {
+    rt::Stage::gi().setOverlay(*this, true);
     spinner_->play();
     // A quick answer leaves no flicker behind.
     spinner_->setAlpha(0);
@@ -25,6 +27,7 @@ void WaitingWindow::arrived() {
 }
 
 void WaitingWindow::left() {
+    rt::Stage::gi().setOverlay(*this, false);
     rt::stopTweens(*spinner_);
     spinner_->stop();
 }
