@@ -46,14 +46,31 @@ private:
     std::int64_t yuanbao_ = 0, yinliang_ = 0;
 };
 
+/// The window of what a fight has won, if it is open.
+rt::Node* openLoot() {
+    const rt::Node& windows = WindowManager::gi().getLayer();
+    rt::Node* single = windows.find("RewardInfoWindow");
+    return single ? single : windows.find("MultiDropWindow");
+}
+
+void open(const std::shared_ptr<LevelUpWindow>& window) {
+    WindowManager& windows = WindowManager::gi();
+    rt::Node* open = openLoot();
+    const auto loot = open ? open->shared_from_this() : nullptr;
+    if (loot) windows.close(*loot);
+    windows.addWindow(window);
+    windows.markNews(window);
+    // Below this window a bar would take it away unseen.
+    if (loot)
+        windows.afterWindows(
+            [loot] { BattleData::gi().afterFight([loot] { WindowManager::gi().addWindow(loot); }); });
+}
+
 }  // namespace
 
 void openLevelUpWindow() {
     if (TutorialManager::gi().tutorialMode) return;
     // Made now, while the lord's old values can still be read.
     const auto window = std::make_shared<LevelUpWindow>();
-    BattleData::gi().afterFight([window] {
-        WindowManager::gi().addWindow(window);
-        WindowManager::gi().markNews(window);
-    });
+    BattleData::gi().afterFight([window] { open(window); });
 }
