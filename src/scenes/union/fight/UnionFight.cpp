@@ -7,7 +7,7 @@
 #include "manager/WebManager.h"
 #include "module/TimerData.h"
 #include "module/UnionData.h"
-#include "module/UserData.h"
+#include "module/newDay.h"
 #include "runtime/Report.h"
 #include "scenes/union/UnionHome.h"
 #include "uiComponent/grow.h"
@@ -98,8 +98,8 @@ void UnionFight::listen() {
         if (onStage()) showTip("鼓舞成功，全属性增加");
     });
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] { showCounts(); });
-    // News may have got lost with the line.
-    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+    // News may have got lost with the line, and a new day brings new fights.
+    onNewOffers(*this, [this] {
         if (onStage()) WebManager::gi().unionWarLoad();
     });
 }
