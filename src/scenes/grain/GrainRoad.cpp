@@ -5,7 +5,7 @@
 #include "manager/WindowManager.h"
 #include "manager/payIngots.h"
 #include "module/TimerData.h"
-#include "module/UserData.h"
+#include "module/newDay.h"
 #include "scenes/grain/spreadCarts.h"
 #include "scenes/grain/writeCounts.h"
 #include "uiComponent/arrive.h"
@@ -42,6 +42,9 @@ GrainRoad::GrainRoad() : Window("grain_mainUI"), cars_(std::make_shared<rt::Node
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] { tick(); });
     on(GrainData::gi(), GrainData::CARSDATAUPDATE, [this] { setData(); });
     on(GrainData::gi(), GrainData::BUFFERTIMEUPDATE, [this] { showBuff(); });
+    onNewOffers(*this, [this] {
+        if (onStage()) WebManager::gi().getGrainData();
+    });
 }
 
 void GrainRoad::layOut() {
