@@ -5,6 +5,7 @@
 #include "manager/UIManager.h"
 #include "manager/WebManager.h"
 #include "module/RankData.h"
+#include "module/newDay.h"
 #include "uiComponent/appendRow.h"
 #include "uiComponent/chooseTab.h"
 #include "uiComponent/grow.h"
@@ -37,6 +38,11 @@ RankScene::RankScene() : Scene("lunjian_ui", Fit::none) {
         if (tab_ != BONUS) return;
         list("_mask").sayWhenEmpty(Locales::Get("暂无可领取的奖励"));
         makeList();
+    });
+    onNewOffers(*this, [this] {
+        if (!onStage()) return;
+        WebManager::gi().getRankList();
+        if (tab_ == BONUS) WebManager::gi().getScoreItemList();
     });
 }
 
@@ -79,12 +85,12 @@ void RankScene::showFigures() {
 
 void RankScene::makeList() {
     if (!onStage()) return;
-    list("_mask").clear();
     tab_ == RANK ? listRanks() : listBonus();
 }
 
 /// The best ten; then, unless the player is one of them, those right ahead of him and he himself.
 void RankScene::listRanks() {
+    list("_mask").clear();
     const RankData& rank = RankData::gi();
     if (!rank.rankData()) return;
     const auto own = std::make_shared<RankUserItem>();
@@ -99,9 +105,12 @@ void RankScene::listRanks() {
     list("_mask").showItem(*own, 0);
 }
 
+/// It stays where it is scrolled to.
 void RankScene::listBonus() {
+    list("_mask").clear(true);
     for (const RankBonusEntry& entry : RankData::gi().getBonus())
         append(std::make_shared<RankBonusItem>(entry));
+    list("_mask").checkPosition();
 }
 
 void RankScene::append(std::shared_ptr<rt::Node> row) {

@@ -42,12 +42,20 @@ tap btn_right
 received SceScoreBuy id=12
 until scoreMc.tf_score 3400
 agree
-
-# The same pills from a visit lead to no exchange.
 until DropItemWindow
 wait 1
 tap DropItemWindow.closeBtn
 wait 1
+
+# The list is filled anew, and stays where it is scrolled to.
+tap RankBonusItem[2].btn_exchange
+received SceScoreBuy id=12
+until DropItemWindow
+wait 1
+tap DropItemWindow.closeBtn
+wait 1
+
+# The same pills from a visit lead to no exchange.
 answer SceFormal SseFormal maxday=5 day=5 id=210004
 request SceFormal
 until DropItemWindow.btn_right 关闭
