@@ -66,6 +66,9 @@ WorldBossBattle::WorldBossBattle()
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
         if (onStage() && begun_) tick();
     });
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) goOn();
+    });
 }
 
 void WorldBossBattle::layOut() {
@@ -99,8 +102,12 @@ void WorldBossBattle::enter(int type) {
 
 void WorldBossBattle::shown() {
     UIManager::gi().battleMode(*this, true);
+    goOn();
+}
+
+/// After an attack or a lost line.
+void WorldBossBattle::goOn() {
     if (!type_) return;
-    // Back from an attack.
     if (WorldBossData::gi().needRefresh != *type_) return WebManager::gi().worldBossEnter(*type_);
     showLife(0, false);
     showWait(0);

@@ -21,6 +21,7 @@ protected:
 private:
     void layOut();
     void enter(int type);
+    void goOn();
     const WorldBossData::Status& status() const { return WorldBossData::gi().statusOf(*type_); }
     void showFight();
     void showRanking(const std::vector<BossRanking::Row>& ranking);
