@@ -182,6 +182,25 @@ TEST_F(CampaignTest, DungeonsOpenCloseAndAreAskedForAgain) {
     EXPECT_FALSE(dungeons.getChainById(430002)->isOpen());
 }
 
+TEST_F(CampaignTest, ANewListOfDungeonsLeavesThePlayerAtTheOneThatHeLooksAt) {
+    ActiveTaskData& dungeons = ActiveTaskData::gi();
+    const auto lookAfter = [&](std::vector<int> open, std::vector<int> toCome) {
+        SseDungeonData load;
+        for (const auto& [ids, wait] : {std::pair(open, 0), std::pair(toCome, 60)})
+            for (const int id : ids) {
+                DungeonChain& chain = load.dungeonchain.emplace_back();
+                chain.id = id, chain.openleft = wait, chain.closeleft = 900;
+            }
+        server(load);
+        return dungeons.curChain().id;
+    };
+    EXPECT_EQ(lookAfter({430002}, {430001, 430003}), 430002);
+    EXPECT_EQ(lookAfter({430001, 430002}, {430003}), 430002) << "another one has opened before it";
+    EXPECT_EQ(lookAfter({430001}, {430002, 430003}), 430002) << "it has closed below his finger";
+    dungeons.setCurList(0);
+    EXPECT_EQ(lookAfter({430003}, {430001, 430002}), 430003) << "the first place is for what is open";
+}
+
 namespace {
 
 /// Plays the campaign on the practice server as somebody does who has just begun.

@@ -25,6 +25,7 @@ void ActiveTaskData::reset() {
 }
 
 void ActiveTaskData::setData(const std::vector<protocol::DungeonChain>& chains, const Records& dungeons) {
+    const int looksAt = chains_.empty() ? 0 : curChain().id;
     chains_.clear();
     for (const protocol::DungeonChain& record : chains) {
         if (!ConfigData::table(ConfigData::DUNGEONCHAIN).getValue(record.id.get())) continue;
@@ -36,6 +37,9 @@ void ActiveTaskData::setData(const std::vector<protocol::DungeonChain>& chains, 
         return std::pair(!chain->isOpen(), chain->priority);
     });
     for (size_t i = 0; i < chains_.size(); i++) chains_[i]->index = int(i);
+    // The first place is for what is open; whatever else the player looks at stays the chosen one.
+    const DungeonChainPtr same = getChainById(looksAt);
+    if (same && (same->isOpen() || curList_ > 0)) curList_ = same->index;
     curList_ = std::clamp(curList_, 0, std::max(0, int(chains_.size()) - 1));
     setTasks(dungeons);
 }

@@ -4,6 +4,7 @@
 #include "module/ActiveTaskData.h"
 #include "module/TaskEvent.h"
 #include "module/TimerData.h"
+#include "module/UserData.h"
 #include "scenes/campaign/chapterMap.h"
 #include "uiComponent/arrive.h"
 #include "util/Locales.h"
@@ -30,6 +31,10 @@ ActiveTaskScene::ActiveTaskScene(ChapterStrip& strip, double longer)
     // After the model has counted down.
     on(TimerData::gi(), TimerData::GLOBALTICK, [this] {
         if (info_) setTaskChainDec();
+    });
+    // The model forgets them with the line.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) ActiveTaskData::gi().initData();
     });
 }
 
