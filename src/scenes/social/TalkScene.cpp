@@ -55,6 +55,10 @@ TalkScene::TalkScene() : Scene("liaotian_bar_ui", Fit::none) {
         const auto& said = *event.get<MessageData::ChatLine>();
         if (onStage() && said.channel == MessageData::gi().type) addMsg(said.line);
     });
+    // Some lines may have got lost with the connection.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) WebManager::gi().callSceLoadChat(MessageData::gi().type);
+    });
 }
 
 std::string TalkScene::lineOf(const std::string& speaker, std::string_view words) {
