@@ -43,8 +43,7 @@ ChuHanTab::ChuHanTab() : IEventTab("chuhan_ui") {
 }
 
 void ChuHanTab::initInfo() {
-    for (int grade = 1; grade <= best; grade++)
-        tab(tabs[size_t(grade - 1)], "", [this, grade] { choose(grade); });
+    for (size_t i = 0; i < std::size(tabs); i++) tab(tabs[i], "", [this, i] { choose(i); });
     for (size_t i = 0; i < cells; i++) child(cellAt("qualityMc", i)).setTouchable(false);
     text("foot.tip_1_txt", Locales::Get("需"));
     text("foot.tip_2_txt", Locales::Get("现有"));
@@ -69,8 +68,8 @@ void ChuHanTab::openFirst() {
     setData();
 }
 
-void ChuHanTab::choose(int grade) {
-    currentType_ = grade;
+void ChuHanTab::choose(size_t tab) {
+    currentType_ = int(tab) + 1;
     setData(false);
 }
 

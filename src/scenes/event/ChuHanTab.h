@@ -8,6 +8,9 @@ class ChuHanTab : public IEventTab {
 public:
     ChuHanTab();
 
+    size_t chosen() const override { return size_t(currentType_ - 1); }
+    void choose(size_t tab) override;
+
 protected:
     void shown() override { openFirst(); }
 
@@ -18,7 +21,6 @@ private:
     void getData();
     /// Shows the lowest grade that still has draws today.
     void openFirst();
-    void choose(int grade);
     using IEventTab::setData;
     /// Shows the chosen grade; with `moveOn` the next one in place of one that is used up.
     void setData(bool moveOn = true);

@@ -105,8 +105,16 @@ void EventScene::shown() {
 void EventScene::loaded() {
     if (!onStage()) return;
     EventData::gi().needUpdate = false;
+    keepTab();
     if (const FindPage awaited = std::exchange(awaited_, {})) EventData::gi().setCurPage(awaited());
     setIcon();
+}
+
+void EventScene::keepTab() {
+    const size_t place = size_t(pages_->page());
+    // One that still waits to become the current page has not got back its tab yet.
+    if (turned_ || place >= places_.size() || !places_[place].page) return;
+    kept_ = {places_[place].entry, places_[place].page->chosen()};
 }
 
 void EventScene::setIcon() {
@@ -132,8 +140,8 @@ void EventScene::setIcon() {
 bool EventScene::build(int index) {
     if (index < 0 || index >= int(places_.size())) return false;
     Place& place = places_[size_t(index)];
-    if (std::exchange(place.built, true)) return false;
-    const std::shared_ptr<IEventTab> page = makePage(place.entry.className);
+    if (place.page) return false;
+    const std::shared_ptr<IEventTab> page = place.page = makePage(place.entry.className);
     if (place.entry.params) page->setData(*place.entry.params);
     page->page = index;
     const rt::Rect& area = pages_->view();
@@ -145,7 +153,7 @@ void EventScene::step() {
     const int seen = int(std::lround(-pages_->getNode().x() / pages_->view().width));
     if (build(seen)) return;
     for (size_t i = 0; i < places_.size(); i++)
-        if (!places_[i].built && worksUnseen(places_[i].entry.className) && build(int(i))) return;
+        if (!places_[i].page && worksUnseen(places_[i].entry.className) && build(int(i))) return;
     if (!build(seen + 1)) build(seen - 1);
 }
 
@@ -162,6 +170,7 @@ void EventScene::open(std::string_view className) {
 }
 
 void EventScene::jump(FindPage find) {
+    kept_ = {};
     awaited_ = EventData::gi().needUpdate ? find : FindPage();
     EventData::gi().pageUpdate(find());
     setIcon();
@@ -222,5 +231,12 @@ void EventScene::mark(int page) {
 void EventScene::tellPage() {
     if (!onStage() || covered()) return;
     takeFrame();
-    if (turned_) EventData::gi().pageUpdate(*std::exchange(turned_, {}));
+    if (!turned_) return;
+    const int page = *std::exchange(turned_, {});
+    EventData::gi().pageUpdate(page);
+    // A page begins at its first tab by itself.
+    const std::optional<KeptTab> kept = std::exchange(kept_, {});
+    if (!kept || kept->tab == 0) return;
+    const Place& place = places_[size_t(page)];
+    if (place.entry == kept->entry) place.page->choose(kept->tab);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "module/EventData.h"
-#include "uiComponent/View.h"
+#include "scenes/event/IEventTab.h"
 #include "util/ClassName.h"
 
 /// The activities: a row of icons, and below it one page for each, side by side. The skills whose chips can
@@ -40,7 +39,7 @@ public:
 
 protected:
     void shown() override;
-    void hidden() override { awaited_ = {}; }
+    void hidden() override { awaited_ = {}, kept_ = {}; }
     /// Builds one page a frame.
     void step() override;
 
@@ -49,10 +48,16 @@ private:
     struct Place {
         EventData::Page entry;
         std::shared_ptr<View> icon;
-        bool built = false;
+        /// None until it has been built.
+        std::shared_ptr<IEventTab> page = {};
+    };
+    struct KeptTab {
+        EventData::Page entry;
+        size_t tab;
     };
 
     void loaded();
+    void keepTab();
     /// False when there is no such page, or it stands already.
     bool build(int page);
     /// Where the page that is shown stands in the list as it is now; if it is gone, its old place.
@@ -69,4 +74,6 @@ private:
     std::vector<Place> places_;
     std::optional<int> turned_;
     FindPage awaited_;
+    /// Of the page where a new list has found the player, until he is back at it.
+    std::optional<KeptTab> kept_;
 };

@@ -14,6 +14,10 @@ public:
 
     virtual void setData(const Params&) {}
 
+    /// The tab on show, from 0, where the page has any.
+    virtual size_t chosen() const { return 0; }
+    virtual void choose(size_t) {}
+
     /// Whether it is the page that the player has turned to.
     bool isCurrent() const;
 

@@ -78,18 +78,22 @@ void WorldTrendTab::setData() {
         tab.setText(i < events.size() ? activeText(events[i].nameid.get()) : "");
     }
     text("date_txt", endDate(EventData::gi().activeWorldEndTime));
-    const ActiveWorldData* shown = event();
-    const size_t place = shown ? size_t(shown - events.data()) : 0;
-    choose(place < tabs ? place : 0);
+    choose(chosen());
 }
 
-void WorldTrendTab::choose(size_t chosen) {
+size_t WorldTrendTab::chosen() const {
+    const ActiveWorldData* shown = event();
+    const size_t place = shown ? size_t(shown - EventData::gi().trend.activeWorldDatas.data()) : 0;
+    return place < tabs ? place : 0;
+}
+
+void WorldTrendTab::choose(size_t place) {
     for (size_t i = 0; i < tabs; i++)
         button(numbered("main.tab", i + 1))
-            .changeButtonMode(i == chosen ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
-    for (const auto look : {"main.bg", "flags"}) frame(look, int(chosen) + 1);
+            .changeButtonMode(i == place ? BaseButton::BTNMODE_DOWN : BaseButton::BTNMODE_UP);
+    for (const auto look : {"main.bg", "flags"}) frame(look, int(place) + 1);
     const auto& events = EventData::gi().trend.activeWorldDatas;
-    if (chosen < events.size()) curType_ = events[chosen].id;
+    if (place < events.size()) curType_ = events[place].id;
     showEvent();
 }
 

@@ -7,12 +7,14 @@ class WorldTrendTab : public IEventTab {
 public:
     WorldTrendTab();
 
+    size_t chosen() const override;
+    void choose(size_t tab) override;
+
 private:
     void initInfo();
     const protocol::ActiveWorldData* event() const;
     using IEventTab::setData;
     void setData();
-    void choose(size_t tab);
     void showEvent();
     void showGoals(const protocol::ActiveWorldData& event);
     void setMoney();
