@@ -14,11 +14,19 @@ PrestigeShop::PrestigeShop() : Scene("prestige_shop_ui", Fit::none) {
     text("head.const_prestige", Locales::Get("主公声望："));
     text("head.const_gold", Locales::Get("主公声望币："));
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { setPrestigeInfo(); });
+    // It may have been opened while the line was down.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage() && list("_mask").getNode().childCount() == 0) load();
+    });
 }
 
 void PrestigeShop::shown() {
     UIManager::gi().showSimpleUserInfo();
     setPrestigeInfo();
+    load();
+}
+
+void PrestigeShop::load() {
     PayData::gi().getPrestigeShopItems([this, life = weak_from_this()](const PayData::ShopItems& items) {
         if (!life.expired() && onStage()) showList(items);
     });

@@ -13,6 +13,7 @@ protected:
     void hidden() override;
 
 private:
+    void load();
     void showList(const PayData::ShopItems& items);
     void setPrestigeInfo();
 };

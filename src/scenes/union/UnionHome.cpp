@@ -66,6 +66,10 @@ UnionHome::UnionHome()
     UnionData& league = UnionData::gi();
     on(league, UnionData::LOADUNIONINFO, [this] { showLeague(); });
     on(league, UnionData::APPLICATIONS, [this, &league] { setJiaobiao(league.applications().size()); });
+    // It may have been opened while the line was down.
+    on(UserData::gi(), UserData::STATE_FILLED, [this] {
+        if (onStage()) WebManager::gi().getMyUnionInfo();
+    });
 }
 
 void UnionHome::addButtons() {
