@@ -143,6 +143,13 @@ TEST(Screen, BecomesCompleteThoughNoFrameHasTimeLeft) {
         EXPECT_TRUE(std::ranges::equal(shown.pixels(), screen.snapshot()->pixels())) << item.what;
     }
     stage.removeAll();
+    for (const bool prepared : {false, true}) {
+        Node& page = stage.make<Node>();
+        for (int i = 0; i < 40; ++i) page.add(words().shared_from_this());
+        if (prepared) stage.prepare(page.shared_from_this(), stage);
+        EXPECT_LT(framesUntilStill(), 20) << "what is on top waited for all that lies below it";
+        stage.removeAll();
+    }
     stage.endAll();
     screen.close();
 }

@@ -58,12 +58,12 @@ void Baked::unpackBand(Painter& painter, int density) const {
 
 const Texture& Baked::texture(Painter& painter) const {
     const double area = size_.width * size_.height;
-    bool waited = std::exchange(waiting_, false);
+    const int waited = std::exchange(waited_, 0);
     if (painter.dense() || twice_.texture.complete()) {
         // Its turn goes to the coarser one first.
-        bool turn = once_.texture.complete() && waited;
+        int turn = once_.texture.complete() ? waited : 0;
         const auto need = area <= SMALL ? Painter::Need::content : Painter::Need::sharpness;
-        while (!twice_.texture.complete() && painter.takeTime(need, std::exchange(turn, false)))
+        while (!twice_.texture.complete() && painter.takeTime(need, std::exchange(turn, 0)))
             unpackBand(painter, 2);
         if (twice_.texture.complete()) {
             once_.texture.clear();
@@ -71,10 +71,11 @@ const Texture& Baked::texture(Painter& painter) const {
         }
     }
     const auto need = area < LARGE ? Painter::Need::control : Painter::Need::content;
-    while (!once_.texture.complete() && painter.takeTime(need, std::exchange(waited, false)))
+    int turn = waited;
+    while (!once_.texture.complete() && painter.takeTime(need, std::exchange(turn, 0)))
         unpackBand(painter, 1);
-    waiting_ = painter.dense() || !once_.texture.complete();
-    if (waiting_) painter.leaveUnfinished();
+    const bool missing = !once_.texture.complete();
+    if (missing || painter.dense()) waited_ = painter.leaveUnfinished(missing ? waited : 0);
     return once_.texture;
 }
 

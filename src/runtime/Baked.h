@@ -42,7 +42,7 @@ private:
     Places places_;
     mutable Unpacking once_, twice_;
     mutable std::vector<uint8_t> solid_;
-    mutable bool waiting_ = false;
+    mutable int waited_ = 0;
 };
 
 }  // namespace rt

@@ -119,10 +119,10 @@ void Bitmap::uploadBand(SDL_Renderer* renderer) const {
 
 const Texture& Bitmap::texture(Painter& painter) const {
     const auto need = width_ * height_ <= BAND ? Painter::Need::control : Painter::Need::content;
-    while (!texture_.complete() && (moving_ || painter.takeTime(need, std::exchange(waiting_, false))))
+    int turn = waited_;
+    while (!texture_.complete() && (moving_ || painter.takeTime(need, std::exchange(turn, 0))))
         uploadBand(painter.renderer());
-    waiting_ = !texture_.complete();
-    if (waiting_) painter.leaveUnfinished();
+    waited_ = texture_.complete() ? 0 : painter.leaveUnfinished(waited_);
     return texture_;
 }
 

@@ -58,7 +58,7 @@ private:
     mutable Texture texture_;
     mutable std::unique_ptr<PictureReader> toPixels_, toTexture_;
     mutable std::optional<bool> opaque_;
-    mutable bool waiting_ = false;
+    mutable int waited_ = 0;
     /// Written to since it was first drawn: such a picture must not blink.
     bool moving_ = false;
 };

@@ -5,6 +5,9 @@
 namespace rt {
 namespace {
 
+/// In frames. On a machine whose frames have no time left, what lies on top would else wait for all below it.
+constexpr int LONGEST_WAIT = 10;
+
 uint8_t byte(float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); }
 
 SDL_FRect deviceRect(const Matrix& matrix, const Rect& area) {
@@ -68,9 +71,15 @@ double Painter::scale() const {
     return std::max(std::hypot(matrix.a, matrix.b), std::hypot(matrix.c, matrix.d));
 }
 
-bool Painter::takeTime(Need need, bool waited) {
+bool Painter::takeTime(Need need, int waited) {
     if (!began_ || Time::now() - *began_ < std::chrono::milliseconds(int(need))) return true;
-    return waited && !std::exchange(turnGiven_, true);
+    return waited > LONGEST_WAIT || (waited > 0 && !std::exchange(turnGiven_, true));
+}
+
+int Painter::leaveUnfinished(int waited) {
+    finished_ = false;
+    // What is only prepared is not missed yet.
+    return preparing ? std::max(waited, 1) : waited + 1;
 }
 
 void Painter::setClip(const Rect& device) {

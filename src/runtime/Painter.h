@@ -38,12 +38,13 @@ public:
     bool dense() const { return dense_; }
 
     // What is shown for the first time must be painted or unpacked first. A hurried painter leaves for the
-    // next frame what this one has no time for. `waited`: it was left before; the first of those always gets
-    // its turn.
+    // next frame what this one has no time for. `waited`: it was left in so many frames before. The first of
+    // those always gets its turn, and so does each that has been missing for too long.
     void hurry(Time::time_point frameBegan) { began_ = frameBegan; }
     bool hurried() const { return began_.has_value(); }
-    bool takeTime(Need need, bool waited);
-    void leaveUnfinished() { finished_ = false; }
+    bool takeTime(Need need, int waited);
+    /// Returns how many frames it has waited now; begin with 0 where it would only be sharper.
+    int leaveUnfinished(int waited);
     bool finished() const { return finished_; }
 
     void fill(const Rect& area, Color fill);

@@ -25,14 +25,13 @@ void Raster::draw(Painter& painter, const Paint& paint) {
     const bool resting = alike(scale, std::exchange(lastAsked_, scale));
     if (needed || !alike(scale, scale_)) {
         const auto need = large ? Painter::Need::largeLayer : Painter::Need::content;
-        waiting_ = !(needed || resting || !painter.hurried()) || !painter.takeTime(need, waiting_);
-        if (waiting_) {
-            painter.leaveUnfinished();
+        if (!(needed || resting || !painter.hurried()) || !painter.takeTime(need, waited_)) {
+            waited_ = painter.leaveUnfinished(needed ? waited_ : 0);
         } else {
             const auto [bitmap, corner] = paint(scale);
             texture_.begin(painter.renderer(), bitmap->width(), bitmap->height());
             texture_.append(bitmap->pixels());
-            corner_ = corner, scale_ = scale, outdated_ = false;
+            corner_ = corner, scale_ = scale, outdated_ = false, waited_ = 0;
         }
     }
     if (!texture_.complete()) return;

@@ -30,7 +30,8 @@ private:
     Texture texture_;
     Point corner_;
     double scale_ = 0, lastAsked_ = 0, layerArea_ = 0;
-    bool outdated_ = true, waiting_ = false;
+    bool outdated_ = true;
+    int waited_ = 0;
 };
 
 }  // namespace rt
