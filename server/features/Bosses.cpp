@@ -78,7 +78,7 @@ void endFight(Game& game, Boss& boss) {
     const std::vector<WorldBossRankData> ranks = ranking(game, boss);
     const bool killed = boss.life <= 0;
     SseActiveWorldBossEnd end;
-    end.dur = game.now() - boss.opensAt;
+    end.dur = std::min(game.now() - boss.opensAt, longest);
     end.attcnt = boss.attacks;
     end.blood = boss.damage;
     end.gold = boss.attacks ? 20000 + boss.damage / 10 : 0;

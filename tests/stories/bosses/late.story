@@ -21,3 +21,13 @@ wait 12
 received no SceActiveWorldBossLoad
 tap btn_lunjian
 until btn_start
+
+# A fight lasts half an hour at most. Who has looked at one and comes back hours later is told so.
+tab WorldBossTab 1
+until tf_time 战斗已经开始5分钟了，赶快参战吧！
+tap btn_shouye
+until Shouye
+pass 7200
+tab WorldBossTab 1
+until BossRankWindow.tf_title 战斗结束
+expect BossRankWindow.tf_info 此战历时30分钟，您共攻击0次，造成伤害0。 排名第10，获得银两0，道具0件。
