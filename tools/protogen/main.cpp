@@ -48,9 +48,14 @@ Packets readPackets(const std::string& path) {
 }
 
 std::string fault(const Packets& packets) {
-    for (const auto& [message, packet] : packets)
+    std::map<int, std::string> owners;
+    for (const auto& [message, packet] : packets) {
         if (!packet.reply.empty() && !packets.contains(packet.reply))
             return "the reply of " + message + " must be a packet, or \"-\" for none";
+        const auto [owner, free] = owners.emplace(packet.type, message);
+        if (!free)
+            return owner->second + " and " + message + " both have the number " + std::to_string(packet.type);
+    }
     return "";
 }
 
