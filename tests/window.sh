@@ -22,7 +22,7 @@ click() { [ "$(count "$3")" -gt "$4" ] || { xdotool mousemove --window "$window"
 find_window() { window=$(xdotool search --onlyvisible --pid "$game"); }
 
 touch "$folder/game"
-Xvfb -displayfd 3 -screen 0 1280x800x24 3> "$folder/display" 2> /dev/null &
+Xvfb -noreset -displayfd 3 -screen 0 1280x800x24 3> "$folder/display" 2> /dev/null &
 started+=($!)
 "$2" --port 0 --game-port 0 --log > "$folder/server" &
 started+=($!)
