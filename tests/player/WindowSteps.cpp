@@ -35,7 +35,7 @@ const StepTable::Steps steps{
      }},
     {"reward", "ID COUNT", "opens the reward window",
      [](const Step& step) { Face::gi().reward(int(step.number(0)), int(step.number(1)), ""); }},
-    {"gain", "ID COUNT", "shows what an exchange or a visit brought",
+    {"gain", "ID COUNT", "shows what a visit brought",
      [](const Step& step) { Face::gi().gain(int(step.number(0)), int(step.number(1))); }},
     {"drops", "ID COUNT...", "opens the window of several drops",
      [](const Step& step) { Face::gi().drops(numbers(step, 0), numbers(step, 1)); }},

@@ -125,10 +125,12 @@ expect AlertWindow
 tap AlertWindow.btn_left
 tap GrainSelectCar.btn_close
 tap btn_exit
+answer SceLeagueLoad SseLeagueLoad leagueid=1500 leaguename=桃园 leaguepos=3 leaguelevel=3 leaguemembercount=5
 feature SHOW_UNION
 until UnionHome
 wait 1
 twice UnionHome.pen
+expect no TextTip
 type 大事
 wait 1
 received no SceLeagueNotice
