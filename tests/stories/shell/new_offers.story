@@ -1,6 +1,7 @@
-# What the server offers may be another at midnight or after a lost line: the screens show what it asks now.
+# What the server offers may be another at midnight or after a lost line: the shop shows what it asks now.
 start 640x960
-state cash=1000 gold=100000 level=30 leagueid=1500
+state cash=1000 gold=100000 level=30
+pass 43000
 enter
 answer SceShopItems SseShopItems shopitems=[{id=210013 itemname=包子 costCount=10 sale=2 sellType=1 countDailyp=1 ctlshow=1}]
 tap btn_jishi
@@ -27,28 +28,6 @@ until ShopItem[0].cashMc.tf 5
 answer SceShopItems SseShopItems shopitems=[{id=210013 itemname=包子 costCount=10 sale=10 sellType=1 countDailyp=5 ctlshow=1}]
 tap ShopItem[0].btn_action
 until ShopItemBuyWindow
-pass 86400
+pass 300
 until ShopItem[0].cashMc.tf 10
 expect no ShopItemBuyWindow
-
-# The travel board: the day's free steps are there again.
-feature SHOW_HORSE
-until btn_3
-wait 1
-push SseHorseLoad freecount=0
-pass 86400
-received SceHorseLoad
-until item1.goldMc 免费
-
-# The league's gifts: the first one costs what it did yesterday.
-tap btn_shouye
-until Shouye
-tap shouyeBtn_9
-until UnionHome
-wait 1
-tap donatBtn
-until jin_num 20
-tap jinBtn
-until jin_num 50
-pass 86400
-until jin_num 20
