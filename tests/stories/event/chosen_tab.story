@@ -1,10 +1,10 @@
 # The activities are loaded anew while the lord is at one of them: he stands where he has chosen to.
 start 640x960
 state level=30 gold=900000 cash=5000
+pass 42900
 enter
 
 # After a lost line, before the golden treasure, though the news lies above him.
-pass 42900
 tab ChuHanTab
 until num_txt 今日还可开启5次
 wait 1

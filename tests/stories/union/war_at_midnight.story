@@ -1,8 +1,8 @@
 # At midnight an open war map has the new day's fights. The city that the lord looks at stays open, and he fights there.
 start 640x960
 state level=33 leagueid=1500
-enter
 pass 42900
+enter
 feature 32
 until UnionHome
 wait 1
