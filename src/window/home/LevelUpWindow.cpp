@@ -47,16 +47,15 @@ private:
 };
 
 /// The window of what a fight has won, if it is open.
-rt::Node* openLoot() {
-    const rt::Node& windows = WindowManager::gi().getLayer();
-    rt::Node* single = windows.find("RewardInfoWindow");
-    return single ? single : windows.find("MultiDropWindow");
+std::shared_ptr<rt::Node> openLoot() {
+    for (const auto name : {"RewardInfoWindow", "MultiDropWindow"})
+        if (rt::Node* loot = WindowManager::gi().getLayer().find(name)) return loot->shared_from_this();
+    return nullptr;
 }
 
 void open(const std::shared_ptr<LevelUpWindow>& window) {
     WindowManager& windows = WindowManager::gi();
-    rt::Node* open = openLoot();
-    const auto loot = open ? open->shared_from_this() : nullptr;
+    const std::shared_ptr<rt::Node> loot = openLoot();
     if (loot) windows.close(*loot);
     windows.addWindow(window);
     windows.markNews(window);
