@@ -232,7 +232,7 @@ void FunctionLaunchManager::checkFunctionGuide(int mode) {
     for (const Guide& guide : guides) {
         if (!hasShow(guide.id) || !guide.due(lord)) continue;
         // Its button leads away from whatever lies below.
-        const rt::Node* window = WindowManager::gi().getCurrentWindow();
+        const rt::Node* window = mode == 0 ? WindowManager::gi().getCurrentWindow() : nullptr;
         if (window && window->name != "FunctionGuideWindow")
             return WindowManager::gi().afterWindows([] { checkFunctionGuide(); });
         const std::string key = "function_guide_" + std::string(guide.key);

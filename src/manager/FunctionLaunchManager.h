@@ -51,8 +51,7 @@ public:
     /// As `SHOW_BLOOD`, but the challenge is not marked for refreshing.
     static void showGates();
 
-    /// Announces new features, once no other window is open. With mode 1 it only notes that they are known,
-    /// unless it has to wait.
+    /// Announces new features; in mode 1 only notes that they are known.
     static void checkFunctionGuide(int mode = 0);
     /// The feature is still to be announced.
     static bool hasShow(int feature);

@@ -2,6 +2,7 @@
 #include "manager/FunctionLaunchManager.h"
 #include "manager/TutorialManager.h"
 #include "manager/WebManager.h"
+#include "manager/WindowManager.h"
 #include "manager/handlers/CardPool.h"
 #include "module/BuffData.h"
 #include "module/Face.h"
@@ -119,6 +120,8 @@ void RseUserInitHandler(const SseUserData& state) {
     // What waited is older than this.
     CardPool::gi().clear();
     MissionData::gi().forgetUpdates();
+    // New features are announced once that is gone. At a run's first login there is only the login's own.
+    const bool windowOpen = DataUtil::inGame && WindowManager::gi().getCurrentWindow();
 
     WebManager::gi().tell(WebManager::LOGIN_COMPLETE);
     DataUtil::setGuideData(state.guide);
@@ -138,7 +141,7 @@ void RseUserInitHandler(const SseUserData& state) {
     BuffData::gi().setSecret(state.cheats);
 
     DataUtil::hasTutorial = tutorial.tutorialMode;
-    if (!DataUtil::hasTutorial) FunctionLaunchManager::checkFunctionGuide(1);
+    if (!DataUtil::hasTutorial) FunctionLaunchManager::checkFunctionGuide(windowOpen ? 0 : 1);
     ZavarerLog::setup();
     ZavarerLog::logUserData();
     if (!DataUtil::hasTutorial) DataUtil::firstGoIn = false;
