@@ -41,6 +41,7 @@ RankScene::RankScene() : Scene("lunjian_ui", Fit::none) {
     });
     onNewOffers(*this, [this] {
         if (!onStage()) return;
+        stays_ = list("_mask").getNode().childCount() > 0;
         WebManager::gi().getRankList();
         if (tab_ == BONUS) WebManager::gi().getScoreItemList();
     });
@@ -70,6 +71,7 @@ void RankScene::choose(Tab tab) {
     list("_mask").clear();
     list("_mask").sayWhenEmpty({});
     tab_ = tab;
+    stays_ = false;
     chooseTab(*this, tabs, tab);
     show("infoMc", tab == RANK);
     show("scoreMc", tab == BONUS);
@@ -90,7 +92,8 @@ void RankScene::makeList() {
 
 /// The best ten; then, unless the player is one of them, those right ahead of him and he himself.
 void RankScene::listRanks() {
-    list("_mask").clear();
+    const bool stays = std::exchange(stays_, false);
+    list("_mask").clear(stays);
     const RankData& rank = RankData::gi();
     if (!rank.rankData()) return;
     const auto own = std::make_shared<RankUserItem>();
@@ -102,7 +105,7 @@ void RankScene::listRanks() {
             append(std::make_shared<RankPlayerItem>(player));
         append(own);
     }
-    list("_mask").showItem(*own, 0);
+    stays ? list("_mask").checkPosition() : list("_mask").showItem(*own, 0);
 }
 
 /// It stays where it is scrolled to.

@@ -26,4 +26,6 @@ private:
     void append(std::shared_ptr<rt::Node> row);
 
     Tab tab_ = RANK;
+    /// The next ladder comes by itself: the list stays where it is scrolled to.
+    bool stays_ = false;
 };
