@@ -14,7 +14,7 @@ PrestigeShop::PrestigeShop() : Scene("prestige_shop_ui", Fit::none) {
     text("head.const_prestige", Locales::Get("主公声望："));
     text("head.const_gold", Locales::Get("主公声望币："));
     on(UserData::gi(), UserData::USERDATACHANGE, [this] { setPrestigeInfo(); });
-    // It may have been opened while the line was down.
+    // Opened while the line was down, it is still empty.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
         if (onStage() && list("_mask").getNode().childCount() == 0) load();
     });

@@ -66,9 +66,9 @@ UnionHome::UnionHome()
     UnionData& league = UnionData::gi();
     on(league, UnionData::LOADUNIONINFO, [this] { showLeague(); });
     on(league, UnionData::APPLICATIONS, [this, &league] { setJiaobiao(league.applications().size()); });
-    // It may have been opened while the line was down.
+    // Opened while the line was down, it is still empty.
     on(UserData::gi(), UserData::STATE_FILLED, [this] {
-        if (onStage()) WebManager::gi().getMyUnionInfo();
+        if (onStage() && text("nameTxt.tf").text().empty()) WebManager::gi().getMyUnionInfo();
     });
 }
 

@@ -50,3 +50,19 @@ answer SceLeagueApplyList SseLeagueApplyList applylist=[{uid=a name=廖化 level
 tap ApplicationRow[1].pizhui
 until ApplicationRow[1]._name 马岱
 expect ApplicationRow[0]._name 廖化
+
+# Nor does a lost line take what the leader has just written in the notice.
+tap _ret
+until UnionHome
+wait 1
+tap UnionHome.pen
+wait 1
+type 大事
+cut
+wait 1
+tap banner2
+until NoticeInfoWindow
+wait 1
+tap NoticeInfoWindow.btn_close
+wait 1
+expect desTxt 同心协力，共图大业！大事
