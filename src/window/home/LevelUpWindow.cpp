@@ -46,20 +46,23 @@ private:
     std::int64_t yuanbao_ = 0, yinliang_ = 0;
 };
 
-/// The window of what a fight has won, if it is open.
-std::shared_ptr<rt::Node> openLoot() {
-    for (const auto name : {"RewardInfoWindow", "MultiDropWindow"})
-        if (rt::Node* loot = WindowManager::gi().getLayer().find(name)) return loot->shared_from_this();
+/// The window of what a fight has won, if it is the lowest one. On another window it is safe from the bars.
+std::shared_ptr<rt::Node> lowestLoot() {
+    for (const auto& window : WindowManager::gi().getLayer().children()) {
+        if (window->name == "mask" || window->name == "veil") continue;
+        const bool loot = window->name == "RewardInfoWindow" || window->name == "MultiDropWindow";
+        return loot ? window : nullptr;
+    }
     return nullptr;
 }
 
 void open(const std::shared_ptr<LevelUpWindow>& window) {
     WindowManager& windows = WindowManager::gi();
-    const std::shared_ptr<rt::Node> loot = openLoot();
+    const std::shared_ptr<rt::Node> loot = lowestLoot();
     if (loot) windows.close(*loot);
     windows.addWindow(window);
     windows.markNews(window);
-    // Below this window a bar would take it away unseen.
+    // Below the new level a bar would take it away unseen.
     if (loot)
         windows.afterWindows(
             [loot] { BattleData::gi().afterFight([loot] { WindowManager::gi().addWindow(loot); }); });
