@@ -153,7 +153,21 @@ TEST_F(Display, WhatAnAnswerBringsUpHearsNothingOfTheTapsMadeBeforeItCame) {
     wait();
     listen(page.make<Shape>(Rect{0, 0, 100, 100}, RED), "b");
     tap({50, 50});
-    EXPECT_EQ(heard, "p") << "a tap on the overlay counts as one on what lies below it";
+    EXPECT_EQ(std::exchange(heard, ""), "p") << "a tap on the overlay counts as one on what lies below it";
+
+    // A finger that went down on the overlay presses nothing new when it slides.
+    Clock::gi().advance(1);
+    tap({50, 50});
+    Shape& overlay = stage.make<Shape>(Rect{0, 0, 200, 100}, Color::rgb(0, 0));
+    stage.setOverlay(overlay, true);
+    Clock::gi().advance(1);
+    stage.press({50, 50});
+    stage.setOverlay(overlay, false);
+    overlay.detach();
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, BLUE), "c");
+    stage.move({90, 50});
+    stage.release({90, 50});
+    EXPECT_EQ(heard.find('c'), std::string::npos);
 }
 
 TEST_F(Display, AQuickSecondPressThatBecomesADragPressesOnlyWhereItBegan) {

@@ -91,12 +91,12 @@ void Stage::setOverlay(Node& node, bool up) {
 void Stage::press(Point p) {
     constexpr double quick = 0.5;
     series_.later = tapTime() - series_.firstEnded < quick && nearSeries(p);
-    series_.pressed = p;
     const Path path = pathAt(p);
     if (!series_.later) {
-        series_ = {p, p};
+        series_ = {p};
         for (const auto& node : pathBelowOverlay(p)) series_.told.push_back(node.get());
     }
+    series_.pressed = overlay_ ? std::nullopt : std::optional(p);
     if (Node* field = focus(); field && !series_.later &&
                                std::ranges::none_of(path, [&](const auto& n) { return n.get() == field; }))
         setFocus(nullptr);
@@ -109,7 +109,8 @@ void Stage::move(Point p) {
     // No tap any more: what the first one opened can be dragged at once, from where the finger went down.
     if (series_.later && !nearSeries(p)) {
         series_.firstEnded = -1e9;
-        press(series_.pressed);
+        series_.later = false;
+        if (series_.pressed) press(*series_.pressed);
     }
     const Path path = pathAt(p);
     hover(path, p);
