@@ -79,6 +79,12 @@ void WindowManager::close(rt::Node& window) {
     if (isOpen(window)) layer_->remove(window);
 }
 
+void WindowManager::postpone(const std::shared_ptr<rt::Node>& window) {
+    close(*window);
+    const auto again = [this, window] { addWindow(window); };
+    afterWindows_.insert(afterWindows_.begin(), [again] { BattleData::gi().afterFight(again); });
+}
+
 void WindowManager::closeTop() {
     if (rt::Node* top = getCurrentWindow()) close(*top);
 }
@@ -140,13 +146,22 @@ void WindowManager::placeBelow(const std::shared_ptr<rt::Node>& cover,
     if (top >= 0) layer_->addAt(cover, top);
 }
 
+std::vector<rt::Node*> WindowManager::windows() const {
+    std::vector<rt::Node*> open;
+    if (!layer_) return open;
+    for (const auto& node : layer_->children())
+        if (node != mask_ && node != veil_ && node != waiting_) open.push_back(node.get());
+    return open;
+}
+
 rt::Node* WindowManager::getCurrentWindow() const {
-    if (!layer_) return nullptr;
-    const auto& open = layer_->children();
-    const auto top = std::find_if(open.rbegin(), open.rend(), [this](const auto& node) {
-        return node != mask_ && node != veil_ && node != waiting_;
-    });
-    return top == open.rend() ? nullptr : top->get();
+    const auto open = windows();
+    return open.empty() ? nullptr : open.back();
+}
+
+rt::Node* WindowManager::getLowestWindow() const {
+    const auto open = windows();
+    return open.empty() ? nullptr : open.front();
 }
 
 // ---- Waiting ----

@@ -46,6 +46,9 @@ public:
     void keepNews(const std::function<void()>& change);
     /// Takes this window away; nothing when it is not open.
     void close(rt::Node& window);
+    /// Takes this open window away from below others. Once they have gone it opens again, before all else
+    /// that waits for that, and not during a fight.
+    void postpone(const std::shared_ptr<rt::Node>& window);
     /// Takes away everything here, the waiting overlay too.
     void closeAll();
     /// Now when no window is open, else once the last one has gone, by whatever road.
@@ -53,6 +56,8 @@ public:
 
     /// The topmost window; none when no window is open.
     rt::Node* getCurrentWindow() const;
+    /// The one that has no other below it.
+    rt::Node* getLowestWindow() const;
     /// The topmost window, if it is of this class.
     template <class T>
     T* current() const {
@@ -92,6 +97,8 @@ public:
     void closeTop();
 
 private:
+    /// Those on the layer that are no cover.
+    std::vector<rt::Node*> windows() const;
     void put(const std::shared_ptr<rt::Node>& window);
     void gone(const rt::Node& window);
     void putBack(const std::shared_ptr<rt::Node>& window, bool modal, bool veiled);

@@ -120,7 +120,7 @@ void RseUserInitHandler(const SseUserData& state) {
     // What waited is older than this.
     CardPool::gi().clear();
     MissionData::gi().forgetUpdates();
-    // New features are announced once that is gone. At a run's first login there is only the login's own.
+    // It puts new features off until it has gone. At a run's first login there is only the login's own.
     const bool windowOpen = DataUtil::inGame && WindowManager::gi().getCurrentWindow();
 
     WebManager::gi().tell(WebManager::LOGIN_COMPLETE);

@@ -46,26 +46,20 @@ private:
     std::int64_t yuanbao_ = 0, yinliang_ = 0;
 };
 
-/// The window of what a fight has won, if it is the lowest one. On another window it is safe from the bars.
+/// The window of what a fight has won. On another window it is safe from the bars, and doesn't count.
 std::shared_ptr<rt::Node> lowestLoot() {
-    for (const auto& window : WindowManager::gi().getLayer().children()) {
-        if (window->name == "mask" || window->name == "veil") continue;
-        const bool loot = window->name == "RewardInfoWindow" || window->name == "MultiDropWindow";
-        return loot ? window : nullptr;
-    }
-    return nullptr;
+    rt::Node* lowest = WindowManager::gi().getLowestWindow();
+    const bool loot = lowest && (lowest->name == "RewardInfoWindow" || lowest->name == "MultiDropWindow");
+    return loot ? lowest->shared_from_this() : nullptr;
 }
 
 void open(const std::shared_ptr<LevelUpWindow>& window) {
     WindowManager& windows = WindowManager::gi();
     const std::shared_ptr<rt::Node> loot = lowestLoot();
-    if (loot) windows.close(*loot);
     windows.addWindow(window);
     windows.markNews(window);
     // Below the new level a bar would take it away unseen.
-    if (loot)
-        windows.afterWindows(
-            [loot] { BattleData::gi().afterFight([loot] { WindowManager::gi().addWindow(loot); }); });
+    if (loot) windows.postpone(loot);
 }
 
 }  // namespace
