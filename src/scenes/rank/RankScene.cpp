@@ -41,10 +41,11 @@ RankScene::RankScene() : Scene("lunjian_ui", Fit::none) {
     });
     onNewOffers(*this, [this] {
         if (!onStage()) return;
-        stays_ = list("_mask").getNode().childCount() > 0;
+        stays_ = list("_mask").getNode().y() != atOwnRow_;
         WebManager::gi().getRankList();
         if (tab_ == BONUS) WebManager::gi().getScoreItemList();
     });
+    WebManager::gi().onFailed<protocol::SseRankList>(*this, [this] { stays_ = false; });
 }
 
 void RankScene::update() {
@@ -72,6 +73,7 @@ void RankScene::choose(Tab tab) {
     list("_mask").sayWhenEmpty({});
     tab_ = tab;
     stays_ = false;
+    atOwnRow_ = 0;
     chooseTab(*this, tabs, tab);
     show("infoMc", tab == RANK);
     show("scoreMc", tab == BONUS);
@@ -105,7 +107,9 @@ void RankScene::listRanks() {
             append(std::make_shared<RankPlayerItem>(player));
         append(own);
     }
-    stays ? list("_mask").checkPosition() : list("_mask").showItem(*own, 0);
+    if (stays) return list("_mask").checkPosition();
+    list("_mask").showItem(*own, 0);
+    atOwnRow_ = list("_mask").getNode().y();
 }
 
 /// It stays where it is scrolled to.

@@ -26,6 +26,8 @@ private:
     void append(std::shared_ptr<rt::Node> row);
 
     Tab tab_ = RANK;
-    /// The next ladder comes by itself: the list stays where it is scrolled to.
+    /// The next ladder comes by itself: the list stays where the player has scrolled it to.
     bool stays_ = false;
+    /// Where it lay with his own row in view.
+    double atOwnRow_ = 0;
 };
