@@ -184,7 +184,9 @@ TEST_F(UserDataTest, TheClockTellsEachNewDayOnce) {
     logInAt(midnight + 3600);
     logInAt(midnight + 3 * day + 7);
     EXPECT_EQ(timer.todayStart(), midnight + 3 * day);
-    EXPECT_EQ(days, (std::vector{20231116, 20231119}));
+    logInAt(midnight + 4 * day - 5);
+    pass(10);
+    EXPECT_EQ(days, (std::vector{20231116, 20231119, 20231120}));
 }
 
 TEST_F(UserDataTest, MealsAreTicked) {
