@@ -116,7 +116,12 @@ TEST_F(Display, WhatATapBringsUpHearsNothingOfTheNextQuickOne) {
     stage.release({90, 50});
     listen(page.make<Shape>(Rect{0, 0, 100, 100}, RED), "d");
     tap({90, 50});
-    EXPECT_EQ(heard, "dp") << "nor does it begin a series";
+    EXPECT_EQ(std::exchange(heard, ""), "dp") << "nor does it begin a series";
+
+    stage.key(Key::back);
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, BLUE), "e");
+    tap({90, 50});
+    EXPECT_EQ(heard, "ep") << "what a key brings up hears the next tap";
 }
 
 TEST_F(Display, WhatAnAnswerBringsUpHearsNothingOfTheTapsMadeBeforeItCame) {

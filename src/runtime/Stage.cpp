@@ -108,7 +108,7 @@ void Stage::press(Point p) {
 void Stage::move(Point p) {
     // No tap any more: what the first one opened can be dragged at once, from where the finger went down.
     if (series_.later && !nearSeries(p)) {
-        series_.firstEnded = -1e9;
+        series_.firstEnded = Series::longAgo;
         series_.later = false;
         if (series_.pressed) press(*series_.pressed);
     }
@@ -151,6 +151,8 @@ void Stage::setFocus(Node* node) {
 void Stage::key(Key key) {
     auto* taker = dynamic_cast<TextTaker*>(focus());
     if (taker && taker->keyPressed(key)) return;
+    // What the key brings up hears the next tap, however soon that comes.
+    series_.firstEnded = Series::longAgo;
     tell(KEY, key);
 }
 

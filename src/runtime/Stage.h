@@ -66,12 +66,13 @@ private:
 
     /// Quick taps on one spot. What the first one brought up hears nothing of the others.
     struct Series {
+        static constexpr double longAgo = -1e9;
         Point at;
         /// Where the finger last went down, unless that was on the overlay.
         std::optional<Point> pressed = {};
         /// Who was told of the first one, or lay below the overlay then, and has stayed on the stage since.
         std::vector<const Node*> told = {};
-        double firstEnded = -1e9;
+        double firstEnded = longAgo;
         /// The finger is down for a later one.
         bool later = false;
     };
