@@ -16,7 +16,10 @@ Backpacker::Backpacker() : Scene("packer_ui", Fit::none) {
     for (const auto part : {"ground", "_mask"}) child(part).setHeight(child(part).height() + longer);
     tab("tab_jineng", Locales::Get("道具"), [this] { openItemTab(); });
     tab("tab_star", Locales::Get("将星"), [this] { openStarTab(); });
-    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] { rebuild(); });
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this] {
+        // Rows write new numbers themselves: a button that stays hears one tap after the other.
+        if (stars_ || listed_ != ItemData::gi().backPack()) rebuild();
+    });
     on(GeneralStarData::gi(), GeneralStarData::STARUPDATE, [this] { rebuild(); });
 }
 
@@ -62,10 +65,12 @@ void Backpacker::open(bool stars) {
 }
 
 void Backpacker::build() {
-    if (stars_)
+    if (stars_) {
         refill<StarInfoItem>("_mask", GeneralStarData::gi().getStars());
-    else
-        refill<PackItem>("_mask", ItemData::gi().backPack());
+        return;
+    }
+    listed_ = ItemData::gi().backPack();
+    refill<PackItem>("_mask", listed_);
 }
 
 void Backpacker::rebuild() {

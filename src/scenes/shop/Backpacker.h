@@ -1,5 +1,6 @@
 #pragma once
 
+#include "module/vo/ItemVo.h"
 #include "uiComponent/View.h"
 #include "util/Held.h"
 
@@ -28,4 +29,6 @@ private:
     void rebuild();
 
     bool stars_ = false;
+    /// The entries of the bag that have rows.
+    std::vector<ItemPtr> listed_;
 };

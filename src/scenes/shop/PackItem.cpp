@@ -107,8 +107,9 @@ void PackItem::showEntry(const ItemPtr& item) {
 }
 
 void PackItem::setData(const ItemPtr& item) {
-    if (item->type == ItemVo::CHEST || item->type == ItemVo::KEY) offerTen(*item);
+    if (item->type == ItemVo::CHEST || item->type == ItemVo::KEY) offerTen(item);
     showEntry(item);
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, [this, item] { text("tf_item_num", item->count); });
     const std::optional<Use> use = useOf(*item);
     show("btn_pic_anniu", use.has_value());
     if (use) {
@@ -121,14 +122,16 @@ void PackItem::setData(const ItemPtr& item) {
     }
 }
 
-void PackItem::offerTen(const ItemVo& item) {
+void PackItem::offerTen(const ItemPtr& item) {
     show("btn_pic_ten");
     rt::TextField& description = text("tf_item_dec");
     description.setWidth(child("btn_pic_ten").x() - description.x() - 6);
-    const int chest = chestForTen(item);
-    button("btn_pic_ten", Locales::Get("开启十个"), [chest] {
-        if (chest) WebManager::gi().callOpenBox(chest);
-    }).setIsDisable(!chest);
+    button("btn_pic_ten", Locales::Get("开启十个"), [item] {
+        if (const int chest = chestForTen(*item)) WebManager::gi().callOpenBox(chest);
+    });
+    const auto allow = [this, item] { button("btn_pic_ten").setIsDisable(!chestForTen(*item)); };
+    allow();
+    on(ItemData::gi(), ItemEvent::UPDATE_ITEM_LIST, allow);
 }
 
 void PackItem::setData(const protocol::ShopItemData& entry) {

@@ -17,5 +17,5 @@ public:
 
 private:
     void showEntry(const ItemPtr& item);
-    void offerTen(const ItemVo& item);
+    void offerTen(const ItemPtr& item);
 };
