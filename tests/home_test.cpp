@@ -131,6 +131,11 @@ TEST_F(UserDataTest, EnergyComesBackWithTime) {
     EXPECT_LE(timer.serverTime(), before + 1) << "a stall is made up step by step";
     pass(3);
     EXPECT_NEAR(timer.serverTime(), before + 13, 1);
+
+    constexpr int night = 10 * 3600;
+    rt::Clock::gi().tick(rt::Clock::gi().cut(night));
+    EXPECT_NEAR(timer.serverTime(), before + 13 + night, 61) << "a night's sleep is made up for at once";
+    EXPECT_EQ(user.curTili, 10);
 }
 
 TEST_F(UserDataTest, TheClockHasRoomAfterTheLatestServerTime) {
@@ -186,7 +191,10 @@ TEST_F(UserDataTest, TheClockTellsEachNewDayOnce) {
     EXPECT_EQ(timer.todayStart(), midnight + 3 * day);
     logInAt(midnight + 4 * day - 5);
     pass(10);
-    EXPECT_EQ(days, (std::vector{20231116, 20231119, 20231120}));
+    // Two midnights are slept through.
+    rt::Clock::gi().tick(rt::Clock::gi().cut(2 * day + 3600));
+    pass(1);
+    EXPECT_EQ(days, (std::vector{20231116, 20231119, 20231120, 20231122}));
 }
 
 TEST_F(UserDataTest, MealsAreTicked) {

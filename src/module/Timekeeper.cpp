@@ -5,6 +5,7 @@
 
 namespace {
 constexpr double lookEvery = 0.2;
+constexpr int longestStall = 60'000;  // milliseconds
 std::int64_t runTime() { return std::llround(rt::Clock::gi().runTime() * 1000); }
 }  // namespace
 
@@ -30,7 +31,12 @@ void Timekeeper::look() {
     // After a stall the clock makes up for missed looks in one frame; only one of them counts.
     if (now == lastLook_) return;
     waiting_ += now - std::exchange(lastLook_, now);
-    if (waiting_ <= tickFrequency_) return;
+    if (waiting_ > tickFrequency_) tick();
+    // At that pace a night's sleep would take hours to make up for.
+    while (waiting_ > longestStall) tick();
+}
+
+void Timekeeper::tick() {
     waiting_ -= tickFrequency_;
     if (ticking_) setValue(time_ + tickDuration_);
 }

@@ -12,7 +12,7 @@ struct TimekeeperEvent {
 /// A clock that is set once and then follows the time that really passes, one tick a second.
 ///
 /// It looks five times a second and ticks at most once a look: after a stall it catches up quickly, and
-/// nothing is lost.
+/// nothing is lost. What lies more than a minute back, as after a night's sleep, it makes up at once.
 class Timekeeper : public rt::Dispatcher, public rt::Owner {
 public:
     Timekeeper();
@@ -40,6 +40,7 @@ public:
 
 private:
     void look();
+    void tick();
 
     double time_ = 0, tickDuration_ = 1000;
     int tickFrequency_ = 1000;

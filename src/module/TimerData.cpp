@@ -53,11 +53,13 @@ void TimerData::noteDate() {
     const int date = (local.tm_year + 1900) * 10000 + (local.tm_mon + 1) * 100 + local.tm_mday;
     if (date == today_) return;
     todayStart_ = static_cast<int>(device.startOfDay(now) / 1000);
-    if (std::exchange(today_, date) != 0)
-        rt::after(*this, 0, [this] {
-            beginDay();
-            tell(NEW_DAY);
-        });
+    if (std::exchange(today_, date) == 0) return;
+    // Once, however many midnights are made up for in one frame.
+    newDay_.endAll();
+    rt::after(newDay_, 0, [this] {
+        beginDay();
+        tell(NEW_DAY);
+    });
 }
 
 void TimerData::setup() {

@@ -72,5 +72,6 @@ private:
     Bar energy_, qi_;
     int loginTime_ = 0, today_ = 0, todayStart_ = 0;
     bool ready_ = false;
+    rt::Span newDay_;
     std::unique_ptr<Timekeeper> keeper_;
 };
