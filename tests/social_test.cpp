@@ -132,6 +132,7 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     server(SseAddFriend{.uid = "u9", .type = FriendsData::FOLLOW});
     EXPECT_EQ(mails.friendMail[0].isAgree, 0);
     server(SseAddFriend{.uid = "u9", .type = FriendsData::BEFRIEND});
+    pass(0.1);
 
     GameData::uid = "two";
     CheckBanWords::addWords("坏蛋");
@@ -151,6 +152,42 @@ TEST_F(Social, MailStaysOnTheDeviceUntilItIsDeleted) {
     EXPECT_EQ(rt::Files::read("app-storage:/" + GameData::dataURL + "mail.txt")->find("贺"),
               std::string::npos)
         << "only a letter's words are kept";
+}
+
+TEST_F(Social, MailOfAnotherAccountStaysAsItsOwnWindowWritesIt) {
+    const std::string file = "app-storage:/" + GameData::dataURL + "mail.txt",
+                      place = *rt::Files::located(file);
+    const auto letterOf = [](const std::string& account, const std::string& words) {
+        return R"({"content":")" + words + R"(","selfUid":")" + account + R"(","type":5})";
+    };
+    const auto receive = [this](std::string_view words) {
+        server(SseMailList{.mail = {mail(5, 1, words)}});
+        pass(0.1);
+    };
+    rt::Files::write(file, letterOf("one", "己") + "|$|" + letterOf("two", "旧"));
+    GameData::uid = "one";
+    MailsData& mails = MailsData::gi();
+    mails.loadMail();
+    const std::string ofOther = letterOf("two", "新");
+    rt::Files::write(file, letterOf("one", "己") + "|$|" + ofOther);
+    receive("甲");
+    EXPECT_TRUE(rt::Files::read(file)->starts_with(ofOther + "|$|")) << "to the letter";
+    mails.loadMail();
+    EXPECT_EQ(contents(mails.mailList), "己;甲;");
+
+    std::filesystem::rename(place, place + ".aside");
+    std::filesystem::create_symlink("/proc/self/mem", place);
+    receive("乙");
+    EXPECT_TRUE(std::filesystem::is_symlink(place)) << "what can't be read now is written later";
+    std::filesystem::rename(place + ".aside", place);
+    mails.loadMail();
+    EXPECT_EQ(contents(mails.mailList), "己;甲;乙;");
+    EXPECT_TRUE(rt::Files::read(file)->starts_with(ofOther));
+
+    rt::Files::remove(file);
+    receive("丙");
+    mails.loadMail();
+    EXPECT_EQ(contents(mails.allMail), "己;甲;乙;丙;") << "nobody's removed letters come back";
 }
 
 TEST_F(Social, MailNeverReplacesAFileThatWasNotRead) {

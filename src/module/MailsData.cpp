@@ -59,6 +59,13 @@ std::vector<std::string_view> piecesOf(std::string_view text) {
     return pieces;
 }
 
+/// Empty where there is no file; none when it can't be read.
+std::optional<std::string> textOfFile() {
+    std::optional<std::string> text = rt::Files::read(DataUtil::filePath());
+    if (!text && !rt::Files::exists(DataUtil::filePath())) return "";
+    return text;
+}
+
 }  // namespace
 
 MailVo::Group MailVo::group() const {
@@ -82,8 +89,8 @@ void MailsData::readFile() {
     // What has not reached the file would be lost with the next reading.
     if (unsaved_) write();
     if (unsaved_) return;
-    const std::optional<std::string> text = rt::Files::read(DataUtil::filePath());
-    file_ = text || !rt::Files::exists(DataUtil::filePath()) ? File::read : File::unreadable;
+    const std::optional<std::string> text = textOfFile();
+    file_ = text ? File::read : File::unreadable;
     if (file_ == File::unreadable) rt::report("the mail file can't be read, and is left alone");
     if (text && !text->empty()) read(piecesOf(*text));
 }
@@ -179,10 +186,17 @@ void MailsData::save() {
 
 void MailsData::write() {
     if (file_ != File::read) return;
+    // Another account may play in another window: its letters stay as the file has them now.
+    const std::optional<std::string> present = textOfFile();
+    if (!present) return;
     std::string text;
-    for (const MailVo& mail : allMail) {
+    const auto add = [&text](std::string_view record) {
         if (!text.empty()) text += SEPARATOR;
-        text += encode(mail);
-    }
+        text += record;
+    };
+    for (const std::string_view piece : piecesOf(*present))
+        if (const auto mail = decode(piece); mail && mail->selfUid != GameData::uid) add(piece);
+    for (const MailVo& mail : allMail)
+        if (mail.selfUid == GameData::uid) add(encode(mail));
     unsaved_ = !DataUtil::writeFile(text);
 }
