@@ -3,6 +3,7 @@
 #include "module/GrainData.h"
 #include "module/HeroData.h"
 #include "module/RankData.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "module/newDay.h"
 #include "net/activities.h"

@@ -16,6 +16,8 @@ public:
     static constexpr std::string_view ACTIVITIES = "activities";
     /// The chain has come to its end.
     static constexpr std::string_view LOADED = "loaded";
+    /// The server may offer something else than before, in the activities and elsewhere (`module/newDay.h`).
+    static constexpr std::string_view NEW_OFFERS = "newOffers";
     /// The meals taken today have changed.
     static constexpr std::string_view EATFOOD = "eatFood";
     /// Another page of the activities has come up.

@@ -1,13 +1,20 @@
 #include "module/newDay.h"
 
-#include "module/EventData.h"
 #include "module/HorseData.h"
 #include "module/UserData.h"
+#include "runtime/Clock.h"
 #include "util/DataUtil.h"
 
 void forgetOffers() {
     EventData::gi().forgetOffers();
     HorseData::gi().forgetBoard();
+    // A login state may bring a new day, too: the screens ask once for both.
+    static bool waits = false;
+    if (std::exchange(waits, true)) return;
+    rt::after(EventData::gi(), 0, [] {
+        waits = false;
+        EventData::gi().tell(EventData::NEW_OFFERS);
+    });
 }
 
 void beginDay() {

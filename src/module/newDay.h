@@ -1,7 +1,6 @@
 #pragma once
 
-#include "module/TimerData.h"
-#include "module/UserData.h"
+#include "module/EventData.h"
 
 /// What the server may have changed without a word, such as offers and prices: with every login state, and at
 /// midnight.
@@ -14,6 +13,5 @@ void beginDay();
 /// Calls `again` each time after offers have been forgotten: a screen that shows any asks for them anew.
 template <class F>
 void onNewOffers(const rt::Owner& owner, F again) {
-    UserData::gi().on(UserData::STATE_FILLED, owner, again);
-    TimerData::gi().on(TimerData::NEW_DAY, owner, again);
+    EventData::gi().on(EventData::NEW_OFFERS, owner, std::move(again));
 }

@@ -7,6 +7,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "manager/payIngots.h"
+#include "module/UserData.h"
 #include "module/newDay.h"
 #include "scenes/horses/HorseListScene.h"
 #include "uiComponent/arrive.h"

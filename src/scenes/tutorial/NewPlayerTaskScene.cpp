@@ -6,6 +6,7 @@
 #include "manager/WebManager.h"
 #include "manager/WindowManager.h"
 #include "module/MissionData.h"
+#include "module/TimerData.h"
 #include "module/UserData.h"
 #include "module/newDay.h"
 #include "scenes/shop/Backpacker.h"

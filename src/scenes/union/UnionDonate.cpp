@@ -3,6 +3,7 @@
 #include "commonUI/union/LogLine.h"
 #include "commonUI/union/rows.h"
 #include "manager/WebManager.h"
+#include "module/UserData.h"
 #include "module/newDay.h"
 #include "uiComponent/arrive.h"
 #include "uiComponent/chooseTab.h"

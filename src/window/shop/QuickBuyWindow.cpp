@@ -6,6 +6,7 @@
 #include "manager/WindowManager.h"
 #include "module/EventData.h"
 #include "module/ItemData.h"
+#include "module/UserData.h"
 #include "module/newDay.h"
 #include "scenes/campaign/CampaignScene.h"
 #include "scenes/heroes/ChuanGong.h"
