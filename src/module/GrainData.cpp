@@ -50,6 +50,7 @@ int GrainData::durationOf(int grade, int left) const {
 
 void GrainData::setOwn(const PlayerPrivision& own) {
     const int now = TimerData::gi().serverTime(), level = UserData::gi().level;
+    needRefresh = false;
     transCount = own.transcount;
     snatchCount = own.snatchcount;
     setBless(own.blesscount);

@@ -51,6 +51,8 @@ public:
     int blessMax = 0, blessBuff = 0, buffGift = 0, buffAdd = 0;
     /// The road opens again when its page comes back from a raid.
     bool needShowRoad = false;
+    /// Since the last reply a new day or login has come.
+    bool needRefresh = false;
 
     int bless() const { return bless_; }
     void setBless(int count);

@@ -1,5 +1,6 @@
 #include "module/newDay.h"
 
+#include "module/GrainData.h"
 #include "module/HorseData.h"
 #include "module/UserData.h"
 #include "runtime/Clock.h"
@@ -8,6 +9,7 @@
 void forgetOffers() {
     EventData::gi().forgetOffers();
     HorseData::gi().forgetBoard();
+    GrainData::gi().needRefresh = true;
     // A login state may bring a new day, too: the screens ask once for both.
     static bool waits = false;
     if (std::exchange(waits, true)) return;

@@ -51,5 +51,8 @@ void GrainTab::showRoad() {
 
 /// After a raid the road lies open again, also when the page was built anew below it.
 void GrainTab::shown() {
-    if (isCurrent() && std::exchange(GrainData::gi().needShowRoad, false)) showRoad();
+    if (!isCurrent() || !std::exchange(GrainData::gi().needShowRoad, false)) return;
+    showRoad();
+    // The road asks by itself only while it is open.
+    if (GrainData::gi().needRefresh) WebManager::gi().getGrainData();
 }

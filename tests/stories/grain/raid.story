@@ -3,6 +3,7 @@ start 1080x2400
 enter
 feature SHOW_GRAINTAB
 until tf_trans 今日押粮剩余：3次
+received SceGrainData
 wait 0.5
 tap btn_enter
 until GrainRoad
@@ -23,6 +24,7 @@ wait 1
 tap btn_snatch
 until BattleScene
 until skipBtn
+give 200007 1
 wait 11
 tap skipBtn
 until BattleResult
@@ -32,6 +34,7 @@ until GrainRoad
 until SimpleAlertWindow.tf_info 劫粮成功！获得银两1760，声望2。
 wait 1
 shot loot.png
+received no SceGrainData
 tap SimpleAlertWindow.btn_close
 
 # No raid is offered until the wait for the next one has been paid off.
