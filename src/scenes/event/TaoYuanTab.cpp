@@ -33,7 +33,8 @@ public:
                          EventData::gi().taoyuanSelectHero();
                      }) {
         name = "HeroItem";
-        on(EventData::gi(), EventData::SELECTED_HERO, [this] { light(); });
+        for (const auto event : {EventData::SELECTED_HERO, EventData::TAOYUANDATA})
+            on(EventData::gi(), event, [this] { light(); });
     }
 };
 

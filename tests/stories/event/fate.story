@@ -11,6 +11,13 @@ tap hitMc
 until SelectTab
 wait 1
 shot picker.png
+
+# A page that is loaded anew below the list brings the server's proposal: that hero is ticked then.
+tap HeroItem[1]
+expect HeroItem[1].check
+request SceRoleMatchLoad
+until HeroItem[0].check
+expect no HeroItem[1].check
 tap HeroItem[1]
 tap btn_ok
 until no SelectTab
