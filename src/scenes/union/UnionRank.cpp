@@ -24,6 +24,7 @@ public:
     }
 
     void setData(const protocol::LeagueRankInfo& league) {
+        art().gotoFrame("leagues");
         fill(league.rank, league.leaguename, league.leagueid == UnionData::gi().myUnionId,
              {league.chairmanname, std::to_string(league.level),
               UnionData::members(league.count, league.level)},
@@ -70,6 +71,7 @@ void UnionRank::open(bool leagues) {
     static constexpr std::string_view heads[2][5] = {{"排名", "主公名称", "等级", "声望值", "所属联盟"},
                                                      {"排名", "联盟", "盟主", "等级", "人数"}};
     chooseTab(*this, tabs, leagues);
+    art().gotoFrame(leagues ? "leagues" : "lords");
     for (size_t i = 0; i < 5; i++) text(numbered("txt", i + 1), Locales::Get(heads[leagues][i]));
     leagues_ = leagues;
     list("_mask").sayWhenEmpty({});

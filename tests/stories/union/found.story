@@ -115,3 +115,10 @@ shot details.png
 tap btn_close
 wait 0.5
 shot rankings.png
+
+# A leader's name may be longer than that of his league.
+answer SceLeagueRank SseLeagueRank list=[{leaguename=铜雀台盟军 chairmanname=诸葛孔明司马仲达 level=9 count=40 rank=1}]
+tap union
+until SinglePanel.txt3 诸葛孔明司马仲达
+wait 1
+shot leader.png
