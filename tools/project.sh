@@ -24,6 +24,11 @@ install_packages() {
         grep -qxF "$package" <<< "$installed" || missing+=("$package")
     done
     [ ${#missing[@]} -gt 0 ] || return 0
+    if [ "$(id -u)" != 0 ] && ! command -v sudo > /dev/null; then
+        echo "These packages are missing. Install them as root, then start this again:" >&2
+        echo "    apt-get install --no-install-recommends ${missing[*]}" >&2
+        exit 1
+    fi
     echo "Installing ${missing[*]}"
     [ "$(id -u)" = 0 ] || as_root=(sudo)
     "${as_root[@]}" apt-get update -q
