@@ -15,7 +15,7 @@ add_custom_command(
   OUTPUT ${CMAKE_BINARY_DIR}/assets/data.stamp
   COMMAND pack ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets ${DATA_VERSION}
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/assets/data.stamp
-  DEPENDS pack ${DATA_SOURCES}
+  DEPENDS pack ${DATA_SOURCES} ${PACKAGED_LIST}  # a real file that has gone may have lain over a packed one
   COMMENT "Packing the tables")
 add_custom_target(data DEPENDS ${CMAKE_BINARY_DIR}/assets/data.stamp)
 add_dependencies(assets data)
@@ -36,6 +36,7 @@ add_custom_command(
   COMMAND pictures ${CMAKE_SOURCE_DIR}/assets ${CMAKE_BINARY_DIR}/assets
   COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/assets/pictures.stamp
   DEPENDS pictures ${FIGURES} ${CMAKE_SOURCE_DIR}/assets/clips/bosses.svg ${CMAKE_BINARY_DIR}/assets/data.stamp
+    ${PACKAGED_LIST}  # a real picture comes in a painted one's place, or gives it back
   COMMENT "Painting the pictures")
 add_custom_target(paint DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.stamp)
 add_dependencies(assets paint)

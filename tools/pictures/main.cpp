@@ -17,19 +17,22 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// The program, the tables or the drawn parts are newer than the picture.
-bool isStale(const fs::path& picture, fs::file_time_type made) {
-    std::error_code error;
-    const fs::file_time_type time = fs::last_write_time(picture, error);
-    return error || time < made;
-}
-
 /// One file to paint.
 struct Job {
     const Picture* picture;
     std::string path;
     double density;
 };
+
+fs::path framesBeside(fs::path picture) { return picture.replace_extension("xml"); }
+
+/// Something is missing, or the program, the tables or the drawn parts are newer than the picture.
+bool isStale(const Job& job, const fs::path& out, fs::file_time_type made) {
+    const fs::path file = out / job.path;
+    std::error_code error;
+    const fs::file_time_type time = fs::last_write_time(file, error);
+    return error || time < made || (job.picture->frames && !fs::exists(framesBeside(file)));
+}
 
 /// Where a real file has come in a picture's place, the other sizes that were painted go: they would hide it.
 std::vector<Job> jobsFor(const std::vector<Picture>& pictures, const fs::path& sources, const fs::path& out) {
@@ -54,7 +57,7 @@ bool paint(const Picture& picture, double density, const fs::path& file) try {
     Dice dice(picture.path);
     picture.paint(canvas, dice);
     fs::create_directories(file.parent_path());
-    if (picture.frames) std::ofstream(fs::path(file).replace_extension("xml")) << picture.frames(density);
+    if (picture.frames) std::ofstream(framesBeside(file)) << picture.frames(density);
     if (canvas.save(file.string())) return true;
     std::fprintf(stderr, "%s cannot be written\n", file.c_str());
     return false;
@@ -91,7 +94,7 @@ int main(int argc, char** argv) try {
     const std::vector<Picture> pictures = allPictures(sources / "figures");
     std::vector<Job> jobs = jobsFor(pictures, sources, out);
     std::erase_if(jobs, [&](const Job& job) {
-        return wanted.empty() ? !isStale(out / job.path, made) : job.path.find(wanted) == std::string::npos;
+        return wanted.empty() ? !isStale(job, out, made) : job.path.find(wanted) == std::string::npos;
     });
 
     std::atomic<std::size_t> next = 0;
