@@ -65,10 +65,15 @@ int replyType(const Packets& packets, const std::string& message) {
     return packets.at(request->second.reply).type;
 }
 
-std::string stem(const FileDescriptor& file) { return file.name().substr(0, file.name().rfind('.')); }
+// Names are made strings, as the library gives views from release 30 on.
+
+std::string stem(const FileDescriptor& file) {
+    const std::string name(file.name());
+    return name.substr(0, name.rfind('.'));
+}
 
 std::string memberName(const FieldDescriptor& field) {
-    return field.name() == "friend" ? "friend_" : field.name();
+    return field.name() == "friend" ? "friend_" : std::string(field.name());
 }
 
 struct KindNames {
@@ -91,7 +96,7 @@ KindNames kindOf(const FieldDescriptor& field) {
         case FieldDescriptor::TYPE_STRING:
             return {"std::string", "String"};
         case FieldDescriptor::TYPE_MESSAGE:
-            return {"protocol::" + field.message_type()->name(), "Record"};
+            return {"protocol::" + std::string(field.message_type()->name()), "Record"};
         default:
             return {};
     }
@@ -135,14 +140,15 @@ bool containsItself(const Descriptor& message, std::set<const Descriptor*> above
 
 /// What the codec cannot carry is refused here, so that it need not look for it later.
 std::string fault(const Descriptor& message) {
-    if (message.field_count() > maxFields) return message.name() + " has too many fields";
-    if (containsItself(message, {})) return message.name() + " contains itself";
+    const std::string name(message.name());
+    if (message.field_count() > maxFields) return name + " has too many fields";
+    if (containsItself(message, {})) return name + " contains itself";
     for (int i = 0; i < message.field_count(); i++) {
         const FieldDescriptor& field = *message.field(i);
         const std::string kind = kindOf(field).kind;
         const bool scalar = kind == "Int64" || kind == "Bool" || kind == "Float";
         if (kind.empty() || (field.is_repeated() && scalar))
-            return field.full_name() + " has a type not provided for";
+            return std::string(field.full_name()) + " has a type not provided for";
     }
     return "";
 }
@@ -193,8 +199,9 @@ private:
         text << "\nnamespace protocol {\n";
         for (int i = 0; i < file.message_type_count(); i++) {
             const Descriptor& message = *file.message_type(i);
-            const auto packet = packets.find(message.name());
-            text << "\n" << remark(message, "") << "struct " << message.name() << " {\n";
+            const std::string name(message.name());
+            const auto packet = packets.find(name);
+            text << "\n" << remark(message, "") << "struct " << name << " {\n";
             text << "    static constexpr int packetType = "
                  << (packet == packets.end() ? 0 : packet->second.type)
                  << ";\n    static const MessageInfo messageInfo;\n\n";
@@ -217,24 +224,25 @@ private:
              << "#pragma GCC diagnostic ignored \"-Winvalid-offsetof\"\n\nnamespace protocol {\n";
         for (int i = 0; i < file.message_type_count(); i++) {
             const Descriptor& message = *file.message_type(i);
+            const std::string name(message.name());
             std::vector<const FieldDescriptor*> fields;
             for (int f = 0; f < message.field_count(); f++) fields.push_back(message.field(f));
             std::sort(fields.begin(), fields.end(), [](auto a, auto b) { return a->number() < b->number(); });
 
-            const std::string table = fields.empty() ? "{}" : message.name() + "Fields";
+            const std::string table = fields.empty() ? "{}" : name + "Fields";
             if (!fields.empty()) text << "\nstatic constexpr FieldInfo " << table << "[] = {\n";
             for (const FieldDescriptor* field : fields) {
                 text << "    {\"" << field->name() << "\", " << field->number()
                      << ", Kind::" << kindOf(*field).kind << ", Label::" << labelOf(*field) << ", offsetof("
-                     << message.name() << ", " << memberName(*field) << ")";
+                     << name << ", " << memberName(*field) << ")";
                 if (field->message_type()) text << ", &" << field->message_type()->name() << "::messageInfo";
                 if (!declaredDefault(*field).empty()) text << ", nullptr" << declaredDefault(*field);
                 text << "},\n";
             }
             if (!fields.empty()) text << "};\n";
-            text << "constinit const MessageInfo " << message.name() << "::messageInfo =\n    describe<"
-                 << message.name() << ">(\"" << message.name() << "\", packetType, "
-                 << replyType(packets, message.name()) << ", " << table << ");\n";
+            text << "constinit const MessageInfo " << name << "::messageInfo =\n    describe<" << name
+                 << ">(\"" << name << "\", packetType, " << replyType(packets, name) << ", " << table
+                 << ");\n";
         }
         text << "\n}  // namespace protocol\n";
         return text.str();
@@ -246,7 +254,7 @@ private:
         for (const FileDescriptor* file : files) {
             text << "#include \"net/" << stem(*file) << ".h\"\n";
             for (int i = 0; i < file->message_type_count(); i++) {
-                const std::string& name = file->message_type(i)->name();
+                const std::string name(file->message_type(i)->name());
                 const auto packet = packets.find(name);
                 messages.emplace_back(packet == packets.end() ? 1 << 16 : packet->second.type, name);
             }
