@@ -1,7 +1,6 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
+#include "Fresh.h"
 #include "manager/WindowManager.h"
 #include "manager/handlers/Handlers.h"
 #include "module/Face.h"
@@ -14,7 +13,7 @@
 
 /// The models with the real tables and texts, no server and no screen: a test plays the server's part and
 /// reads what the player would be told.
-class Models : public testing::Test {
+class Models : public Fresh {
 protected:
     Models() {
         rt::Device::gi().driveTime(1'700'000'000'000);

@@ -1,36 +1,33 @@
-#include <gtest/gtest.h>
 #include <sys/wait.h>
 
-#include <filesystem>
 #include <fstream>
 
-namespace {
+#include "Fresh.h"
 
-namespace fs = std::filesystem;
+namespace {
 
 struct Answer {
     int code;
     std::string words;
 };
 
-/// Bakes one drawing with this content after its first line, then lists its symbols.
-Answer bake(const std::string& content) {
-    const fs::path folder = fs::path(testing::TempDir()) / ("bake" + std::to_string(getpid()));
-    fs::create_directories(folder);
-    std::ofstream(folder / "drawing.svg") << "<svg xmlns='http://www.w3.org/2000/svg'>\n"
-                                          << content << "</svg>\n";
-    const std::string place = folder.string();
-    const std::string command = "(./bake " + place + "/drawing.svg " + place + " && ./bake --index " + place +
-                                " " + place + "/drawing.tree) 2>&1";
-    FILE* pipe = popen(command.c_str(), "r");
-    std::string words;
-    for (int c; (c = std::fgetc(pipe)) != EOF;) words += char(c);
-    const int status = pclose(pipe);
-    fs::remove_all(folder);
-    return {WEXITSTATUS(status), words};
-}
+struct Bake : Fresh {
+    /// Bakes one drawing with this content after its first line, then lists its symbols.
+    Answer bake(const std::string& content) const {
+        const std::string drawing = folder + "/drawing";
+        std::ofstream(drawing + ".svg") << "<svg xmlns='http://www.w3.org/2000/svg'>\n"
+                                        << content << "</svg>\n";
+        const std::string command = "(./bake " + drawing + ".svg " + folder + " && ./bake --index " + folder +
+                                    " " + drawing + ".tree) 2>&1";
+        FILE* pipe = popen(command.c_str(), "r");
+        std::string words;
+        for (int c; (c = std::fgetc(pipe)) != EOF;) words += char(c);
+        const int status = pclose(pipe);
+        return {WEXITSTATUS(status), words};
+    }
+};
 
-TEST(Bake, namesEveryMistakeWithItsLine) {
+TEST_F(Bake, namesEveryMistakeWithItsLine) {
     const struct {
         std::string_view content, words;
     } cases[] = {
@@ -55,7 +52,7 @@ TEST(Bake, namesEveryMistakeWithItsLine) {
     }
 }
 
-TEST(Bake, theSameNameMayStandOnOtherFramesAndInOtherGroups) {
+TEST_F(Bake, theSameNameMayStandOnOtherFramesAndInOtherGroups) {
     const Answer answer = bake(R"(<g id='a'>
         <g data-frame='1'><g data-name='x'/></g>
         <g data-frame='open'><g data-name='x'><g data-name='x'/></g></g>

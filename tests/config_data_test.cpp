@@ -1,10 +1,7 @@
-#include <gtest/gtest.h>
-
-#include <filesystem>
 #include <fstream>
 
+#include "Fresh.h"
 #include "runtime/Clock.h"
-#include "runtime/Files.h"
 #include "util/CheckBanWords.h"
 #include "util/ConfigData.h"
 #include "util/Downloads.h"
@@ -89,8 +86,9 @@ TEST(TableFile, refusesDamagedFiles) {
     EXPECT_TRUE(ConfigData::dataConfig.empty());
 }
 
-TEST(ConfigData, prefersDownloadedTablesUnlessTheyAreDamaged) {
-    rt::Files::setStorage(testing::TempDir() + "config-data-test");
+using DownloadedTables = Fresh;
+
+TEST_F(DownloadedTables, winUnlessTheyAreDamaged) {
     const std::string stored = "app-storage:/assets/data_new/";
     ASSERT_TRUE(rt::Files::write(stored + "Soul.txt", packTable("id\trole_id\n7\t8\n")));
     ASSERT_TRUE(rt::Files::write(stored + "RoleBase.txt", "broken off"));
@@ -100,21 +98,18 @@ TEST(ConfigData, prefersDownloadedTablesUnlessTheyAreDamaged) {
     EXPECT_EQ(ConfigData::table(ConfigData::SOUL_TXT).row(7).number("role_id"), 8);
     EXPECT_EQ(ConfigData::table(ConfigData::HERO_TXT).row(110001).text("name"), "关羽");
     EXPECT_FALSE(rt::Files::exists(stored + "RoleBase.txt")) << "the next start downloads it again";
-
-    rt::Files::remove(stored + "Soul.txt");
 }
 
-TEST(Locales, waitsForItsFile) {
-    rt::Files::setAssets(testing::TempDir() + "locales-test");
-    std::filesystem::create_directories(testing::TempDir() + "locales-test");
-    const std::string file = testing::TempDir() + "locales-test/zh_CN.txt";
-    std::filesystem::remove(file);
+using LanguageFile = Fresh;
+
+TEST_F(LanguageFile, isWaitedFor) {
+    rt::Files::setAssets(folder);
     int calls = 0;
     Locales::Setup([&calls] { calls++; });
     rt::Clock::gi().advance(6);
     EXPECT_EQ(calls, 0);
 
-    std::ofstream(file) << R"({"game": {"ok": "确定"}})";
+    std::ofstream(folder + "/zh_CN.txt") << R"({"game": {"ok": "确定"}})";
     rt::Clock::gi().advance(5);
     Locales::Setup([&calls] { calls++; });
     rt::Clock::gi().advance(6);

@@ -1,7 +1,5 @@
 #include "net/social.h"
 
-#include <unistd.h>
-
 #include <filesystem>
 
 #include "Models.h"
@@ -21,14 +19,7 @@ using namespace protocol;
 
 namespace {
 
-class Social : public Models {
-protected:
-    Social() { rt::Files::setStorage(folder_); }
-    ~Social() override { std::filesystem::remove_all(folder_); }
-
-private:
-    const std::string folder_ = testing::TempDir() + "/social-" + std::to_string(getpid());
-};
+using Social = Models;
 
 MailData mail(int type, int time, std::string_view content) {
     MailData data;
