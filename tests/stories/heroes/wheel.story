@@ -12,6 +12,8 @@ wait 0.6
 expect extraSoul.cover
 expect soulPanel
 push SseRoleInvite result=0 type=10000 rand=1
+wait 1.2
+expect soulPanel.hero2.xuanzhongkuang
 until no soulPanel
 expect no extraSoul.cover
 expect extraSoul.tf_info 黄忠（乙）魂魄 × 1
