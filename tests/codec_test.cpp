@@ -1,5 +1,7 @@
 #include "net/codec/Codec.h"
 
+// Keeps the containers of newer releases laid out as in the library, which is built without the sanitizers.
+#define NDEBUG_SANITIZER
 #include <google/protobuf/compiler/importer.h>
 #include <google/protobuf/dynamic_message.h>
 #include <gtest/gtest.h>
