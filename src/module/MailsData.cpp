@@ -194,8 +194,12 @@ void MailsData::write() {
         if (!text.empty()) text += SEPARATOR;
         text += record;
     };
-    for (const std::string_view piece : piecesOf(*present))
+    // Tells them without reading each: the words of a letter can't say this, as their quotes are escaped.
+    const std::string own = R"("selfUid":)" + jsonText(GameData::uid);
+    for (const std::string_view piece : piecesOf(*present)) {
+        if (piece.find(own) != piece.npos) continue;
         if (const auto mail = decode(piece); mail && mail->selfUid != GameData::uid) add(piece);
+    }
     for (const MailVo& mail : allMail)
         if (mail.selfUid == GameData::uid) add(encode(mail));
     unsaved_ = !DataUtil::writeFile(text);
