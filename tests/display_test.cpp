@@ -121,7 +121,16 @@ TEST_F(Display, WhatATapBringsUpHearsNothingOfTheNextQuickOne) {
     stage.key(Key::back);
     listen(page.make<Shape>(Rect{0, 0, 100, 100}, BLUE), "e");
     tap({90, 50});
-    EXPECT_EQ(heard, "ep") << "what a key brings up hears the next tap";
+    EXPECT_EQ(std::exchange(heard, ""), "ep") << "what a key brings up hears the next tap";
+
+    Clock::gi().advance(0.3);
+    tap({90, 50});
+    stage.countLastTapAsFirst();
+    listen(page.make<Shape>(Rect{0, 0, 100, 100}, RED), "f");
+    heard.clear();
+    Clock::gi().advance(0.3);
+    tap({90, 50});
+    EXPECT_EQ(heard, "p") << "what the second tap brings up hears nothing of the third";
 }
 
 TEST_F(Display, WhatAnAnswerBringsUpHearsNothingOfTheTapsMadeBeforeItCame) {

@@ -82,8 +82,9 @@ double Stage::tapTime() const { return overlay_ ? overlaidAt_ : Clock::gi().now(
 void Stage::setOverlay(Node& node, bool up) {
     // Another one may have taken its place.
     if (!up && overlay_ != &node) return;
-    const double now = Clock::gi().now();
-    series_.firstEnded += now - tapTime();
+    const double now = Clock::gi().now(), stoodStill = now - tapTime();
+    series_.firstEnded += stoodStill;
+    series_.lastEnded += stoodStill;
     overlay_ = up ? &node : nullptr;
     overlaidAt_ = now;
 }
@@ -128,7 +129,10 @@ void Stage::release(Point p) {
     const auto common = std::ranges::find_if(path, wasPressed);
     if (common != path.end()) send(Touch::TAP, Path(common, path.end()), p);
     // A drag begins no series.
-    if (!series_.later && nearSeries(p)) series_.firstEnded = tapTime();
+    if (nearSeries(p)) {
+        series_.lastEnded = tapTime();
+        if (!series_.later) series_.firstEnded = series_.lastEnded;
+    }
     series_.later = false;
     // The finger has left the glass.
     hover({}, p);
@@ -152,7 +156,7 @@ void Stage::key(Key key) {
     auto* taker = dynamic_cast<TextTaker*>(focus());
     if (taker && taker->keyPressed(key)) return;
     // What the key brings up hears the next tap, however soon that comes.
-    series_.firstEnded = Series::longAgo;
+    series_.firstEnded = series_.lastEnded = Series::longAgo;
     tell(KEY, key);
 }
 

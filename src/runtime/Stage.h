@@ -28,6 +28,8 @@ public:
     /// This node takes every tap until an answer has come, or does so no longer. Meanwhile the time of quick
     /// taps stands still, as none of them is meant for what the answer brings.
     void setOverlay(Node& node, bool up);
+    /// Whichever of several quick taps the last one was: what comes up now hears nothing of the next.
+    void countLastTapAsFirst() { series_.firstEnded = series_.lastEnded; }
 
     void key(Key key);
     /// Text from the keyboard or the input method.
@@ -72,7 +74,7 @@ private:
         std::optional<Point> pressed = {};
         /// Who was told of the first one, or lay below the overlay then, and has stayed on the stage since.
         std::vector<const Node*> told = {};
-        double firstEnded = longAgo;
+        double firstEnded = longAgo, lastEnded = longAgo;
         /// The finger is down for a later one.
         bool later = false;
     };

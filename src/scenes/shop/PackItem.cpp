@@ -6,6 +6,7 @@
 #include "manager/WindowManager.h"
 #include "module/ItemData.h"
 #include "module/UserData.h"
+#include "runtime/Stage.h"
 #include "scenes/heroes/Dizi.h"
 #include "scenes/shop/Backpacker.h"
 #include "uiComponent/ItemSlot.h"
@@ -76,6 +77,10 @@ std::optional<Use> useOf(const ItemVo& item) {
     }
 }
 
+/// A row that stays hears each of several quick taps. What one of them brings up, such as the row that slides
+/// into the place of the last one of a thing, must hear nothing of the next.
+void countAsFirstTap() { rt::Stage::gi().countLastTapAsFirst(); }
+
 /// The chest that ten keys would open ten times; 0 while there are too few of either.
 int chestForTen(const ItemVo& item) {
     constexpr int ten = 10;
@@ -116,6 +121,7 @@ void PackItem::setData(const ItemPtr& item) {
         // An action may change the bag, and with it this row.
         BaseButton& main = button("btn_pic_anniu", Locales::Get(use->label), [item, act = use->act] {
             const ItemPtr used = item;
+            countAsFirstTap();
             act(*used);
         });
         main.setSound(use->sound);
@@ -127,7 +133,10 @@ void PackItem::offerTen(const ItemPtr& item) {
     rt::TextField& description = text("tf_item_dec");
     description.setWidth(child("btn_pic_ten").x() - description.x() - 6);
     button("btn_pic_ten", Locales::Get("开启十个"), [item] {
-        if (const int chest = chestForTen(*item)) WebManager::gi().callOpenBox(chest);
+        const int chest = chestForTen(*item);
+        if (!chest) return;
+        countAsFirstTap();
+        WebManager::gi().callOpenBox(chest);
     });
     const auto allow = [this, item] { button("btn_pic_ten").setIsDisable(!chestForTen(*item)); };
     allow();
