@@ -194,7 +194,8 @@ void MailsData::write() {
         if (!text.empty()) text += SEPARATOR;
         text += record;
     };
-    // Tells them without reading each: the words of a letter can't say this, as their quotes are escaped.
+    // Own letters are known by this without being read: the words of others can't say it, as their quotes are
+    // escaped.
     const std::string own = R"("selfUid":)" + jsonText(GameData::uid);
     for (const std::string_view piece : piecesOf(*present)) {
         if (piece.find(own) != piece.npos) continue;
